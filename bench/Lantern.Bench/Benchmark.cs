@@ -3,7 +3,7 @@ namespace Lantern.Bench;
 /// <summary>A measured value with an upper limit. The program finds all derived classes by itself.</summary>
 abstract class Benchmark
 {
-    static double speed = 1;
+    static double relativeSpeed = 1;
 
     public string Name => GetType().Name;
 
@@ -23,8 +23,8 @@ abstract class Benchmark
     public static void Calibrate()
     {
         const double ReferenceMilliseconds = 3;
-        speed = 1;
-        speed = ReferenceMilliseconds / Median(Enumerable.Range(0, 31).Select(static _ => Time(Workload)));
+        relativeSpeed = 1;
+        relativeSpeed = ReferenceMilliseconds / Median(Enumerable.Range(0, 31).Select(static _ => Time(Workload)));
     }
 
     /// <summary>
@@ -35,7 +35,7 @@ abstract class Benchmark
     {
         var start = Environment.CpuUsage.TotalTime;
         work();
-        return (Environment.CpuUsage.TotalTime - start).TotalMilliseconds * speed;
+        return (Environment.CpuUsage.TotalTime - start).TotalMilliseconds * relativeSpeed;
     }
 
     /// <summary>Does what the game does most: looks things up, computes and sorts.</summary>

@@ -10,7 +10,7 @@ namespace Lantern.Bench;
 /// <summary>Cost of a frame in a boss fight. The boss fills half the stage.</summary>
 sealed class BossFrame : Benchmark
 {
-    const int Party = 4, Wave = 7, Others = 9, Frames = 500, FramesASecond = 50;
+    const int PartySize = 4, MobCount = 7, RankedRoles = 9, Frames = 500, FramesPerSecond = 50;
 
     public override string Meaning =>
         "a frame of a boss, four heroes with their pets, their effects and numbers and the ranks of nine to one of an idle battle";
@@ -22,7 +22,7 @@ sealed class BossFrame : Benchmark
     static double MeasureIdle()
     {
         using var game = new IdleGame();
-        game.Enter(Party, Wave, withSkills: true);
+        game.Enter(PartySize, MobCount, withSkills: true);
         game.Run(150);
         PrepareFighters();
         game.Run(1000);
@@ -32,7 +32,7 @@ sealed class BossFrame : Benchmark
     static double MeasureBoss()
     {
         using var game = new IdleGame();
-        game.Enter(Party, Wave, withSkills: true);
+        game.Enter(PartySize, MobCount, withSkills: true);
         game.Run(50);
         var template = DataTemplate.Shipped.worldBossTemplates.First();
         var state = new WorldBossValue { Index = template.index.Value, Version = 1, MaxHp = template.maxHp.Value, CurrentHp = template.maxHp.Value };
@@ -44,10 +44,10 @@ sealed class BossFrame : Benchmark
             throw new InvalidOperationException("No boss has come.");
         return Median(Enumerable.Range(0, 5).Select(round => Time(() =>
         {
-            for (var second = 0; second < Frames / FramesASecond; second++)
+            for (var second = 0; second < Frames / FramesPerSecond; second++)
             {
-                ReceiveUpdates(state, round * Frames / FramesASecond + second);
-                game.Run(FramesASecond);
+                ReceiveUpdates(state, round * Frames / FramesPerSecond + second);
+                game.Run(FramesPerSecond);
             }
         })));
     }
@@ -56,8 +56,8 @@ sealed class BossFrame : Benchmark
     static void PrepareFighters()
     {
         var pet = new PetModuleTemplate { icon = "wolf-head" };
-        foreach (var side in new[] { CombatTag.PlayerHero, CombatTag.Mob })
-            foreach (var fighter in CombatManager.GetInstance().GetCombatMods(side))
+        foreach (var tag in new[] { CombatTag.PlayerHero, CombatTag.Mob })
+            foreach (var fighter in CombatManager.GetInstance().GetCombatMods(tag))
                 fighter.SetLockHp(true);
         var number = 0;
         foreach (var hero in CombatManager.GetInstance().GetCombatMods(CombatTag.PlayerHero))
@@ -71,8 +71,8 @@ sealed class BossFrame : Benchmark
         messages.Notify(Messages.WorldBossFight, new WorldBossValue(state) { CurrentHp = state.MaxHp - 1000 * second });
         messages.Notify(Messages.WorldBossTempRank, new RoleTempRank
         {
-            RoleTempRankValues = { Enumerable.Range(0, Others)
-                .Select(rank => new RoleTempRankValue { RoleId = 20 + rank, RoleName = $"{rank}", RankValue = 1000 * second * (Others - rank) }) },
+            RoleTempRankValues = { Enumerable.Range(0, RankedRoles)
+                .Select(rank => new RoleTempRankValue { RoleId = 20 + rank, RoleName = $"{rank}", RankValue = 1000 * second * (RankedRoles - rank) }) },
         });
     }
 }

@@ -15,20 +15,20 @@ namespace Lantern.Bench;
 /// <summary>Cost of the display around the stage, which is visible for hours.</summary>
 sealed class Display : Benchmark
 {
-    const int Party = 5, Mobs = 15;
+    const int PartySize = 5, MobCount = 15;
 
-    public override string Meaning => $"a frame of {Party + Mobs} fighters with the display around the stage to the same frame without it";
+    public override string Meaning => $"a frame of {PartySize + MobCount} fighters with the display around the stage to the same frame without it";
     public override double Limit => 1.3;
 
     public override double Measure()
     {
         const int Frames = 500;
         using var game = new IdleGame();
-        game.Enter(Party, Mobs);
+        game.Enter(PartySize, MobCount);
         game.Run(500);
         // Nobody can die, so that the stage stays the same.
-        foreach (var side in new[] { CombatTag.PlayerHero, CombatTag.Mob })
-            foreach (var fighter in CombatManager.GetInstance().GetCombatMods(side))
+        foreach (var tag in new[] { CombatTag.PlayerHero, CombatTag.Mob })
+            foreach (var fighter in CombatManager.GetInstance().GetCombatMods(tag))
                 fighter.SetLockHp(true);
         DamageMeter.GetInstance().Switch();
         game.Run(1000);
@@ -51,7 +51,7 @@ sealed class IdleDisplay : Benchmark
 
     public override double Measure()
     {
-        const int FramesASecond = 50;
+        const int FramesPerSecond = 50;
         using var game = new IdleGame();
         game.Enter(5, 0);
         game.Run(1000);
@@ -59,8 +59,8 @@ sealed class IdleDisplay : Benchmark
         return Median(Enumerable.Range(0, 19).Select(_ =>
         {
             var before = GC.GetAllocatedBytesForCurrentThread();
-            game.Run(FramesASecond);
-            return (GC.GetAllocatedBytesForCurrentThread() - before) / (double)FramesASecond;
+            game.Run(FramesPerSecond);
+            return (GC.GetAllocatedBytesForCurrentThread() - before) / (double)FramesPerSecond;
         }));
     }
 }

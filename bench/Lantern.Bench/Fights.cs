@@ -53,13 +53,13 @@ sealed class FightAllocation : Benchmark
 
     public override double Measure()
     {
-        const int StepsASecond = 50;
+        const int StepsPerSecond = 50;
         using var crowd = new Crowd(200);
         crowd.Run(20_000);
         return Median(Enumerable.Range(0, 99).Select(_ =>
         {
             var before = GC.GetAllocatedBytesForCurrentThread();
-            crowd.Run(StepsASecond);
+            crowd.Run(StepsPerSecond);
             return (double)(GC.GetAllocatedBytesForCurrentThread() - before);
         }));
     }

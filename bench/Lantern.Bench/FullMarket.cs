@@ -52,26 +52,26 @@ sealed class FullMarket : Benchmark
         });
         var sword = DataTemplate.Shipped.equipmentTemplates.First();
         return ((Action[])[
-            () => { foreach (var beat in world.Routes.SecondHandlers) Serve(session => beat(session.For(caller.RoleId))); },
-            () => Ask(Messages.GoodsByKind, new Int32Array2Data { Values = { 200, 0 } }),
-            () => Ask(Messages.ExchangeSearch, new Int32Array2Data { Values = { sword.index.Value, 0, 0, 0, 0 } }),
-            () => Ask(Messages.ProductNumbers, new ProductNumbers { ProductNumberValues = { new ProductNumberValue { ItemIndex = sword.index.Value } } }),
-        ]).Max(static act =>
+            () => { foreach (var handler in world.Routes.TickHandlers) Serve(session => handler(session.For(caller.RoleId))); },
+            () => Query(Messages.GoodsByKind, new Int32Array2Data { Values = { 200, 0 } }),
+            () => Query(Messages.ExchangeSearch, new Int32Array2Data { Values = { sword.index.Value, 0, 0, 0, 0 } }),
+            () => Query(Messages.ProductNumbers, new ProductNumbers { ProductNumberValues = { new ProductNumberValue { ItemIndex = sword.index.Value } } }),
+        ]).Max(static action =>
         {
-            act();
+            action();
             return Time(() =>
             {
                 for (var i = 0; i < Rounds; i++)
-                    act();
+                    action();
             }) / Rounds;
         });
 
-        void Serve(Action<Session> act) => world.Serve(caller, session =>
+        void Serve(Action<Session> action) => world.Serve(caller, session =>
         {
-            act(session);
+            action(session);
             return null;
         }, isForAnyone: true);
 
-        void Ask(MessageKind message, IMessage request) => Serve(session => world.Routes.Find(message.Code)!(session, request.ToByteString()));
+        void Query(MessageKind message, IMessage request) => Serve(session => world.Routes.Find(message.Code)!(session, request.ToByteString()));
     }
 }

@@ -16,7 +16,7 @@ sealed class Lobbies : Benchmark
     const int Rounds = 5;
 
     /// <summary>Groups of lobbies, each with a simple scene. The time to open that scene is subtracted from the time to open a lobby.</summary>
-    static readonly (GalleryScene Before, GalleryScene[] Lobbies)[] all =
+    static readonly (GalleryScene Before, GalleryScene[] Lobbies)[] groups =
     [
         (new NoMails(),
         [
@@ -32,7 +32,7 @@ sealed class Lobbies : Benchmark
         "percent of a 10th of a second that the slowest lobby or ranking takes longer to open for the first time than a dialog without content, up to the drawing calls";
     public override double Limit => 120;
 
-    public override double Measure() => all.Max(static group => group.Lobbies.Max(Open) - Open(group.Before));
+    public override double Measure() => groups.Max(static group => group.Lobbies.Max(Open) - Open(group.Before));
 
     /// <summary>Opens the scene in a new game each time. The first time is skipped, because it includes JIT compilation.</summary>
     static double Open(GalleryScene scene) => Median(Enumerable.Range(0, Rounds + 1).Select(_ =>

@@ -13,24 +13,24 @@ namespace Lantern.Bench;
 /// <summary>Scrolling a long list must not take longer than scrolling a short one.</summary>
 sealed class LongList : Benchmark
 {
-    const int Short = 100, Long = 10_000;
+    const int ShortLength = 100, LongLength = 10_000;
 
-    public override string Meaning => $"a frame in which a list of {Long:N0} rows is scrolled to one of {Short}";
+    public override string Meaning => $"a frame in which a list of {LongLength:N0} rows is scrolled to one of {ShortLength}";
     public override double Limit => 1.2;
 
     public override double Measure()
     {
         const int Rounds = 15;
-        Scroll(Short);
-        Scroll(Long);
-        return Median(Enumerable.Range(0, Rounds).Select(_ => Scroll(Long) / Scroll(Short)).ToArray());
+        Scroll(ShortLength);
+        Scroll(LongLength);
+        return Median(Enumerable.Range(0, Rounds).Select(_ => Scroll(LongLength) / Scroll(ShortLength)).ToArray());
     }
 
     /// <summary>Scrolls back and forth over the same number of rows, whatever the length of the list.</summary>
     static double Scroll(int count)
     {
         const int Frames = 200;
-        const float Speed = 60;
+        const float UnitsPerFrame = 60;
         var time = new StepTime();
         using var app = new App(new AppOptions { Time = time }) { Renderer = new UnseenRenderer() };
         var names = Rows<Names>(96);
@@ -42,7 +42,7 @@ sealed class LongList : Benchmark
         for (var frame = 0; frame < Frames; frame++)
         {
             time.Advance();
-            view.Offset += frame < Frames / 2 ? Speed : -Speed;
+            view.Offset += frame < Frames / 2 ? UnitsPerFrame : -UnitsPerFrame;
             app.Frame();
         }
         return Stopwatch.GetElapsedTime(start).TotalMilliseconds;

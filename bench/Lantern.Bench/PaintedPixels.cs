@@ -19,9 +19,9 @@ sealed class PaintedPixels : Benchmark
         using var game = new IdleGame(counter);
         game.Enter(party: 4, mobs: 16, withSkills: true);
         game.Run(500);
-        counter.Share = 0;
+        counter.TotalShare = 0;
         game.Run(Frames);
-        return counter.Share * 100 / Frames;
+        return counter.TotalShare * 100 / Frames;
     }
 
     /// <summary>Draws nothing, but adds up the share of the picture that a window would have painted.</summary>
@@ -36,14 +36,14 @@ sealed class PaintedPixels : Benchmark
             painted = new PaintedPicture(list);
         }
 
-        public double Share { get; set; }
+        public double TotalShare { get; set; }
 
         public void Draw(App app)
         {
             list.Update(app);
             var whole = (double)app.Screen.Width * app.Screen.Height;
             foreach (var part in painted.Update((int)app.Screen.Width, (int)app.Screen.Height))
-                Share += part.Area / whole;
+                TotalShare += part.Area / whole;
         }
     }
 }

@@ -60,10 +60,10 @@ static class Startup
             RedirectStandardError = true,
         })!;
         child.BeginErrorReadLine();
-        var answer = child.StandardOutput.ReadToEnd();
+        var output = child.StandardOutput.ReadToEnd();
         child.WaitForExit();
         folder.Delete(recursive: true);
-        return double.Parse(answer, CultureInfo.InvariantCulture);
+        return double.Parse(output, CultureInfo.InvariantCulture);
     }
 
     /// <summary>Publishes this program precompiled, as players get the game. Otherwise JIT compilation would take most of the time.</summary>

@@ -22,16 +22,16 @@ public static class Tags
         {
             plain[length++] = character;
             if (character == '>')
-                length -= LengthAtEnd(plain.AsSpan(0, length));
+                length -= TrailingTagLength(plain.AsSpan(0, length));
         }
         return new string(plain, 0, length);
     }
 
     /// <summary>Returns the length of the tag at the start of the text, or 0 if there is none.</summary>
-    public static int LengthOf(ReadOnlySpan<char> text)
+    public static int LeadingTagLength(ReadOnlySpan<char> text)
     {
-        var length = End(text);
-        if (length < 3 || SpriteLengthOf(text) > 0)
+        var length = EndOfTag(text);
+        if (length < 3 || LeadingSpriteLength(text) > 0)
             return length < 3 ? 0 : length;
         var tag = text[1..(length - 1)];
         if (tag[0] == '#')
@@ -42,20 +42,20 @@ public static class Tags
     }
 
     /// <summary>Returns the length of the sprite tag at the start of the text, or 0 if there is none.</summary>
-    public static int SpriteLengthOf(ReadOnlySpan<char> text)
+    public static int LeadingSpriteLength(ReadOnlySpan<char> text)
     {
         const string Start = "<sprite";
-        return text.StartsWith(Start) && text[Start.Length..].TrimStart().StartsWith("=") ? End(text) : 0;
+        return text.StartsWith(Start) && text[Start.Length..].TrimStart().StartsWith("=") ? EndOfTag(text) : 0;
     }
 
     /// <summary>Returns the length of the tag at the end of the text, or 0 if there is none.</summary>
-    static int LengthAtEnd(ReadOnlySpan<char> text)
+    static int TrailingTagLength(ReadOnlySpan<char> text)
     {
         for (var i = Math.Max(text[..^1].LastIndexOf('>') + 1, text.Length - MaxTagLength); i < text.Length; i++)
-            if (text[i] == '<' && LengthOf(text[i..]) is var length and > 0)
+            if (text[i] == '<' && LeadingTagLength(text[i..]) is var length and > 0)
                 return length;
         return 0;
     }
 
-    static int End(ReadOnlySpan<char> text) => text[..Math.Min(text.Length, MaxTagLength)].IndexOf('>') + 1;
+    static int EndOfTag(ReadOnlySpan<char> text) => text[..Math.Min(text.Length, MaxTagLength)].IndexOf('>') + 1;
 }

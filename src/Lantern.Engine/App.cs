@@ -19,7 +19,7 @@ public sealed partial class App : IDisposable
     [ThreadStatic] static App? current;
 
     readonly AppOptions options;
-    (App? App, SynchronizationContext? Context, CultureInfo Culture) outer;
+    (App? App, SynchronizationContext? Context, CultureInfo Culture) previousThreadState;
     readonly Slots slots = new();
 
     public App(AppOptions? options = null)
@@ -68,7 +68,7 @@ public sealed partial class App : IDisposable
     public event Action? Quitting;
 
     /// <summary>Reserves a slot number for an object that exists once per program; see <see cref="Slot"/>.</summary>
-    public static int NewSlot() => Slots.New();
+    public static int NewSlot() => Slots.NewSlot();
 
     /// <summary>Returns a reference to the object stored under a slot number; null until one is stored.</summary>
     public ref object? Slot(int slot) => ref slots[slot];
@@ -115,7 +115,7 @@ public sealed partial class App : IDisposable
     /// <summary>Makes the current thread the program's main thread.</summary>
     internal void Enter()
     {
-        outer = (current, SynchronizationContext.Current, CultureInfo.CurrentCulture);
+        previousThreadState = (current, SynchronizationContext.Current, CultureInfo.CurrentCulture);
         current = this;
         Slots.Current = slots;
         SynchronizationContext.SetSynchronizationContext(MainThread);
@@ -125,10 +125,10 @@ public sealed partial class App : IDisposable
     /// <summary>Restores the thread to its state before <see cref="Enter"/>. Another thread can call Enter afterwards.</summary>
     internal void Leave()
     {
-        current = outer.App;
+        current = previousThreadState.App;
         Slots.Current = current?.slots;
-        SynchronizationContext.SetSynchronizationContext(outer.Context);
-        CultureInfo.CurrentCulture = outer.Culture;
+        SynchronizationContext.SetSynchronizationContext(previousThreadState.Context);
+        CultureInfo.CurrentCulture = previousThreadState.Culture;
     }
 
     /// <summary>Updates the layout of each top-level rectangle, such as a canvas, if something in it has changed.</summary>

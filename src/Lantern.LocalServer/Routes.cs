@@ -15,7 +15,7 @@ sealed class Routes
     readonly Dictionary<string, Func<Session, string, object>> jsonHandlers = [];
     readonly Dictionary<string, Action<Work, Changes.Change>> derivations = [];
     readonly Dictionary<string, Action<Work, Changes.Change>> changeHandlers = [];
-    readonly List<Action<Session>> secondHandlers = [];
+    readonly List<Action<Session>> tickHandlers = [];
     readonly List<Action<Session>> midnightHandlers = [];
 
     public Routes()
@@ -25,7 +25,7 @@ sealed class Routes
     }
 
     /// <summary>Handlers that run once a second for each role in the game, each in a transaction of its own.</summary>
-    public IReadOnlyList<Action<Session>> SecondHandlers => secondHandlers;
+    public IReadOnlyList<Action<Session>> TickHandlers => tickHandlers;
 
     /// <summary>Handlers that run once a day for each role in the game, just after midnight.</summary>
     public IReadOnlyList<Action<Session>> MidnightHandlers => midnightHandlers;
@@ -63,23 +63,23 @@ sealed class Routes
     public void Share<T>(Message<T> message) where T : class, IMessage<T>, new()
     {
         On(message, static session => session.Get<T>());
-        OnChange<T>((session, _, now) => session.Send(message, now));
+        OnChange<T>((session, _, record) => session.Send(message, record));
     }
 
     /// <summary>Registers code that updates what depends on a role's record, whenever that record has changed.</summary>
     public void Derive<T>(Action<Session, T> derive) where T : class, new() =>
-        Add<T>(derivations, (work, change) => derive(new Session(work, change.Owner), (T)change.Now));
+        Add<T>(derivations, (work, change) => derive(new Session(work, change.Owner), (T)change.NewRecord));
 
     /// <summary>Registers code that notifies players of a changed record. It gets the role's session, the old record and the new one.</summary>
     public void OnChange<T>(Action<Session, T, T> notify) where T : class, new() =>
-        Add<T>(changeHandlers, (work, change) => notify(new Session(work, change.Owner), RecordSerializer<T>.Read(change.Before), (T)change.Now));
+        Add<T>(changeHandlers, (work, change) => notify(new Session(work, change.Owner), RecordSerializer<T>.Read(change.OldData), (T)change.NewRecord));
 
     /// <summary>Like <see cref="OnChange"/>, for records that belong to no role, such as a guild. The session has no role either.</summary>
     public void OnSharedChange<T>(Action<Session, T> notify) where T : class, new() =>
-        Add<T>(changeHandlers, (work, change) => notify(new Session(work, Caller.Nobody), (T)change.Now));
+        Add<T>(changeHandlers, (work, change) => notify(new Session(work, Caller.Nobody), (T)change.NewRecord));
 
     /// <summary>Registers work that is done every second for each role in the game.</summary>
-    public void EverySecond(Action<Session> action) => secondHandlers.Add(action);
+    public void EverySecond(Action<Session> action) => tickHandlers.Add(action);
 
     /// <summary>Registers code that sends each role in the game, at midnight, what a new day resets. Other roles get it when they return.</summary>
     public void AtMidnight(Action<Session> notify) => midnightHandlers.Add(notify);

@@ -32,11 +32,11 @@ sealed partial class Session
         .Where(entry => entry.ItemIndex == item.index.Value && entry.ItemType == (int)item.itemType)
         .Select(entry => new Stack(entry.ItemNumber, entry.IsBinding, false, taken =>
         {
-            TakeStored(entry, taken);
+            RemoveStored(entry, taken);
             Send(Messages.StorageCost, new Int32Array2Data { Values = { entry.ItemIndex, entry.ItemType, taken } });
         }));
 
-    public void TakeStored(RoleStorageItemValue entry, int number)
+    public void RemoveStored(RoleStorageItemValue entry, int number)
     {
         entry.ItemNumber -= number;
         if (entry.ItemNumber == 0)
@@ -110,15 +110,15 @@ sealed partial class Session
     } - Carried(type).Count;
 
     /// <summary>Returns how many more of the item fit into the bag. Money always fits.</summary>
-    public long RoomFor(ItemTemplate item, bool isBound) => IsMoney(item)
+    public long SpaceFor(ItemTemplate item, bool isBound) => IsMoney(item)
         ? long.MaxValue
-        : StacksWithRoom(item, isBound).Sum(stack => (long)MaxStackOf(item) - stack.ItemParam) + (long)MaxStackOf(item) * FreeSlots(item.itemType);
+        : StacksWithSpace(item, isBound).Sum(stack => (long)MaxStackOf(item) - stack.ItemParam) + (long)MaxStackOf(item) * FreeSlots(item.itemType);
 
     /// <summary>Gives all of the items, or returns false and gives none if they don't fit.</summary>
     public bool TryGive(ItemTemplate item, int number, bool isBound)
     {
         ArgumentOutOfRangeException.ThrowIfNegative(number);
-        if (number > RoomFor(item, isBound))
+        if (number > SpaceFor(item, isBound))
             return false;
         if (IsMoney(item))
         {
@@ -126,7 +126,7 @@ sealed partial class Session
             return true;
         }
         var stackSize = MaxStackOf(item);
-        foreach (var stack in StacksWithRoom(item, isBound))
+        foreach (var stack in StacksWithSpace(item, isBound))
         {
             var added = Math.Min(number, stackSize - stack.ItemParam);
             stack.ItemParam += added;
@@ -143,7 +143,7 @@ sealed partial class Session
         Id = NewId(),
         ItemIndex = item.index.Value,
         ItemType = (int)item.itemType,
-        ItemParam = item is not EquipmentTemplate piece ? number : piece.IsRolled ? EquipmentTemplate.Unidentified : EquipmentTemplate.NoRolledStats,
+        ItemParam = item is not EquipmentTemplate piece ? number : piece.HasRolledStats ? EquipmentTemplate.Unidentified : EquipmentTemplate.NoRolledStats,
         IsBinding = isBound,
     };
 
@@ -152,6 +152,6 @@ sealed partial class Session
     static int MaxStackOf(ItemTemplate item) => item.itemType == ItemType.Equipment ? 1 : item.maxStack.Value;
 
     /// <summary>Returns the stacks of the item in the bag that aren't full.</summary>
-    IEnumerable<ItemData> StacksWithRoom(ItemTemplate item, bool isBound) => item.itemType == ItemType.Equipment ? [] : Carried(item.itemType)
+    IEnumerable<ItemData> StacksWithSpace(ItemTemplate item, bool isBound) => item.itemType == ItemType.Equipment ? [] : Carried(item.itemType)
         .Where(stack => stack.ItemIndex == item.index.Value && stack.IsBinding == isBound && stack.ItemParam < MaxStackOf(item));
 }

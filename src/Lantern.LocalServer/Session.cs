@@ -34,10 +34,10 @@ sealed partial class Session
     /// <summary>The current local date as a <see cref="DateOnly.DayNumber"/>.</summary>
     public int Today => work.World.Today;
 
-    public long SecondsLeftToday => SecondsLeft(1);
+    public long SecondsLeftToday => SecondsUntilMidnight(1);
 
     /// <summary>Returns the seconds until a midnight: 1 for the end of today, 2 for the end of tomorrow.</summary>
-    public long SecondsLeft(int days) => SecondsUntil(Midnight(LocalTime(Now).Date.AddDays(days)));
+    public long SecondsUntilMidnight(int days) => SecondsUntil(StartOf(LocalTime(Now).Date.AddDays(days)));
 
     /// <summary>Returns the seconds until a Unix time in milliseconds, rounded up. 0 if it has passed.</summary>
     public long SecondsUntil(long time) => Math.Max(0, (time - Now + 999) / 1000);
@@ -96,7 +96,7 @@ sealed partial class Session
     }
 
     /// <summary>Returns the Unix time in milliseconds at which a day begins. Uses that day's UTC offset, as the clocks may change before it.</summary>
-    long Midnight(DateTime day) => new DateTimeOffset(day, work.World.Time.LocalTimeZone.GetUtcOffset(day)).ToUnixTimeMilliseconds();
+    long StartOf(DateTime day) => new DateTimeOffset(day, work.World.Time.LocalTimeZone.GetUtcOffset(day)).ToUnixTimeMilliseconds();
 
     DateTime LocalTime(long time) => TimeZoneInfo.ConvertTime(DateTimeOffset.FromUnixTimeMilliseconds(time), work.World.Time.LocalTimeZone).DateTime;
 }

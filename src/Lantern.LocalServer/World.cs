@@ -6,7 +6,7 @@ namespace Lantern.LocalServer;
 /// <summary>Serves requests one at a time, each in a transaction, and runs the recurring work every second.</summary>
 sealed class World : IDisposable
 {
-    static readonly TimeSpan interval = TimeSpan.FromSeconds(1);
+    static readonly TimeSpan tickInterval = TimeSpan.FromSeconds(1);
 
     /// <summary>After a storage fault, the next one is only reported once this time has passed without any.</summary>
     static readonly TimeSpan faultInterval = TimeSpan.FromHours(1);
@@ -17,8 +17,8 @@ sealed class World : IDisposable
     readonly Action<Exception> report;
     readonly List<Link> links = [];
     readonly ITimer timer;
-    long? faultAt;
-    int lastDay;
+    long? lastFaultAt;
+    int dayOfLastTick;
     bool isClosed;
 
     /// <exception cref="WorldFault">The world can't be opened.</exception>
@@ -28,11 +28,11 @@ sealed class World : IDisposable
         store = Open(folder);
         this.report = report;
         Time = time;
-        lastDay = Today;
+        dayOfLastTick = Today;
         Random = new RandomSource(seed);
         // Tick uses the timer field, so it must wait until the field is set.
         lock (sync)
-            timer = time.CreateTimer(_ => Tick(), null, interval, Timeout.InfiniteTimeSpan);
+            timer = time.CreateTimer(_ => Tick(), null, tickInterval, Timeout.InfiniteTimeSpan);
     }
 
     /// <summary>The access token needed to sign in, because other programs on this machine can reach the server too. Null admits everyone.</summary>
@@ -150,8 +150,8 @@ sealed class World : IDisposable
             report(error);
             return;
         }
-        var isKnown = faultAt is { } last && Time.GetElapsedTime(last) < faultInterval;
-        faultAt = Time.GetTimestamp();
+        var isKnown = lastFaultAt is { } last && Time.GetElapsedTime(last) < faultInterval;
+        lastFaultAt = Time.GetTimestamp();
         if (!isKnown)
             report(fault);
     }
@@ -162,17 +162,17 @@ sealed class World : IDisposable
         {
             if (isClosed)
                 return;
-            var isNewDay = lastDay != Today;
-            lastDay = Today;
+            var isNewDay = dayOfLastTick != Today;
+            dayOfLastTick = Today;
             foreach (var caller in Callers)
-                foreach (var handler in isNewDay ? Routes.SecondHandlers.Concat(Routes.MidnightHandlers) : Routes.SecondHandlers)
+                foreach (var handler in isNewDay ? Routes.TickHandlers.Concat(Routes.MidnightHandlers) : Routes.TickHandlers)
                     Serve(caller, session =>
                     {
                         if (session.Account.RoleOn(caller.Device) is > 0 and var role)
                             handler(session.For(role));
                         return null;
                     });
-            timer.Change(interval, Timeout.InfiniteTimeSpan);
+            timer.Change(tickInterval, Timeout.InfiniteTimeSpan);
         }
     }
 }

@@ -30,7 +30,7 @@ public sealed class FrameBuffer(int longestBody = FrameBuffer.LongestBody)
             if (start == end)
                 start = end = 0;
             else if (bytes.Length - end < bytes.Length / 4)
-                MakeRoom();
+                MakeSpace();
             return bytes.AsMemory(end);
         }
     }
@@ -55,7 +55,7 @@ public sealed class FrameBuffer(int longestBody = FrameBuffer.LongestBody)
     }
 
     /// <summary>Moves the incomplete frame to the front, into a larger array if it fills more than half of this one.</summary>
-    void MakeRoom()
+    void MakeSpace()
     {
         var rest = bytes.AsSpan(start, end - start);
         var target = rest.Length > bytes.Length / 2 ? new byte[bytes.Length * 2] : bytes;

@@ -110,7 +110,7 @@ public static class MatchKind
 
 public static class ServerEvent
 {
-    public const int HotForge = 1;
+    public const int Forge = 1;
 }
 
 /// <summary>Codes for titles of mails, which the client translates. Other titles are shown unchanged.</summary>

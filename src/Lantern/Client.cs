@@ -22,7 +22,7 @@ namespace Lantern;
 /// <summary>Starts the game on a computer.</summary>
 public static class Client
 {
-    const string Title = "灯影"; // Not translated.
+    const string WindowTitle = "灯影"; // Not translated.
 
     /// <summary>Opens the game in its window.</summary>
     /// <param name="folder">Folder for the preferences and the data of the local server.</param>
@@ -31,16 +31,16 @@ public static class Client
     {
         // The translations are needed soon, so they are read in the background.
         _ = Task.Run(static () => LangTemplate.Shipped);
-        var window = new GameWindow(Title, Start(folder, host), boundsFile: Path.Combine(folder, "window"));
-        window.FrameShown += RehearseOnce;
+        var window = new GameWindow(WindowTitle, Start(folder, host), boundsFile: Path.Combine(folder, "window"));
+        window.FrameShown += PreloadViewsOnce;
         return window;
 
         // Opens some views in an invisible copy of the game, so that they open faster later. Starts when the player no longer waits for the server.
-        void RehearseOnce(App? app)
+        void PreloadViewsOnce(App? app)
         {
             if (app is null || !GameManager.GetInstance().serverStart.IsCompleted)
                 return;
-            window.FrameShown -= RehearseOnce;
+            window.FrameShown -= PreloadViewsOnce;
             var (width, height, language) = (app.Screen.Width, app.Screen.Height, LanguageManager.GetInstance().GetCurrentLanguageType());
             window.PaintAhead(renderer =>
             {
@@ -57,7 +57,7 @@ public static class Client
         using var app = new App(new AppOptions { PreferencesFile = PreferencesIn(folder) });
         LanguageManager.GetInstance();
         MainPenal.ChooseLanguage();
-        GameWindow.ShowMessageBox(Title, text.ToString());
+        GameWindow.ShowMessageBox(WindowTitle, text.ToString());
     }
 
     static string PreferencesIn(string folder) => Path.Combine(folder, "preferences");
@@ -85,12 +85,12 @@ public static class Client
             TapTapUtil.GetInstance().Service = new LocalTapTap(key);
         using var server = isServerHere ? new HomeServer(Path.Combine(folder, "world"), key, fault => app.MainThread.Post(() => Blocks.Ask(fault.Text))) : null;
         PanelManager.GetInstance().Get<MainPenal>().Show();
-        app.Routines.Start(StartAfterTitle(game, server, reachable));
+        app.Routines.Start(StartAfterTitleScreen(game, server, reachable));
         yield return app;
     }
 
     /// <summary>Creates the managers and starts the server, but only after the title screen has been shown, so that it appears sooner.</summary>
-    static IEnumerator<Wait> StartAfterTitle(GameManager game, HomeServer? server, TaskCompletionSource reachable)
+    static IEnumerator<Wait> StartAfterTitleScreen(GameManager game, HomeServer? server, TaskCompletionSource reachable)
     {
         yield return Wait.EndOfFrame;
         yield return Wait.Frame;
@@ -119,8 +119,8 @@ public static class Client
 
     static void ShowFault(Exception fault, Action tryAgain)
     {
-        if (fault is WorldFault { IsInUse: true } open)
-            Blocks.View<ConfirmDialog>().Create().SetTitle("提示").SetContent(open.Text).AddOkButton(App.Current.Quit).ShowLast();
+        if (fault is WorldFault { IsInUse: true } worldInUse)
+            Blocks.View<ConfirmDialog>().Create().SetTitle("提示").SetContent(worldInUse.Text).AddOkButton(App.Current.Quit).ShowLast();
         else
             Blocks.Ask((fault as WorldFault)?.Text ?? "无法连接服务器,请检查网络设置", tryAgain, App.Current.Quit);
     }

@@ -4,14 +4,14 @@ using Lantern.Rules.Data.Words;
 
 var data = Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify);
 var folder = Path.Combine(data, "Lantern");
-var log = Path.Combine(folder, "log.txt");
+var logFile = Path.Combine(folder, "log.txt");
 Console.SetError(new FaultTolerantLog(OperatingSystem.IsWindows() ? OpenLog() : Console.Error));
-var server = Environment.GetEnvironmentVariable("LANTERN_SERVER");
-if (!string.IsNullOrEmpty(server) && Uri.CheckHostName(server) is not (UriHostNameType.Dns or UriHostNameType.IPv4))
-    return Fail($"LANTERN_SERVER must be the name of a host, such as game.example.org, not '{server}'.", $"LANTERN_SERVER里应当是服务器的名字:{server}");
+var host = Environment.GetEnvironmentVariable("LANTERN_SERVER");
+if (!string.IsNullOrEmpty(host) && Uri.CheckHostName(host) is not (UriHostNameType.Dns or UriHostNameType.IPv4))
+    return Fail($"LANTERN_SERVER must be the name of a host, such as game.example.org, not '{host}'.", $"LANTERN_SERVER里应当是服务器的名字:{host}");
 try
 {
-    using var window = Client.Open(folder, server);
+    using var window = Client.Open(folder, host);
     window.Run();
     return 0;
 }
@@ -21,7 +21,7 @@ catch (PlatformNotSupportedException error)
 }
 catch (Exception error) when (OperatingSystem.IsWindows())
 {
-    return Fail($"{error}", $"游戏出错,只能关闭。原因记在:{log}");
+    return Fail($"{error}", $"游戏出错,只能关闭。原因记在:{logFile}");
 }
 
 int Fail(string note, Phrase text)
@@ -38,7 +38,7 @@ TextWriter OpenLog()
     try
     {
         Directory.CreateDirectory(folder);
-        return TextWriter.Synchronized(new StreamWriter(log, append: false, new UTF8Encoding(true)) { AutoFlush = true });
+        return TextWriter.Synchronized(new StreamWriter(logFile, append: false, new UTF8Encoding(true)) { AutoFlush = true });
     }
     catch (Exception error) when (error is IOException or UnauthorizedAccessException)
     {

@@ -80,12 +80,12 @@ static class Effects
             .Add(Percussion.Drum(88, 0.1), 0, 0.7).Add(Percussion.Drum(88, 0.12), 0.14, 0.9).Add(Flute.Play(440, 0.4, random, 293.66), 0.16, 0.25))),
     ];
 
-    /// <param name="level">Loudness in LUFS. Frequent sounds are softer.</param>
-    static Mix[] Make(double seconds, double level, Action<Mix, Random> play)
+    /// <param name="loudness">Loudness in LUFS. Frequent sounds are softer.</param>
+    static Mix[] Make(double seconds, double loudness, Action<Mix, Random> play)
     {
         var mix = new Mix(seconds);
         play(mix, new Random(7));
-        return [mix.Room(size: 0.1, wet: 0.12).Finish(level)];
+        return [mix.AddReverb(size: 0.1, amount: 0.12).Finish(loudness)];
     }
 
     static float[] Pluck(double frequency, double seconds, Random random) => Voices.Pipa(frequency, seconds, frequency, ' ', random);

@@ -33,10 +33,10 @@ sealed class Mix(double seconds, double tail = 0)
     }
 
     /// <summary>Adds the reverberation of a room. Both values are from 0 to 1: the size of the room, and the strength of its echoes.</summary>
-    public Mix Room(double size, double wet)
+    public Mix AddReverb(double size, double amount)
     {
-        Left = Reverb.Apply(Left, size, wet, spread: 0);
-        Right = Reverb.Apply(Right, size, wet, spread: 23);
+        Left = Reverb.Apply(Left, size, amount, spread: 0);
+        Right = Reverb.Apply(Right, size, amount, spread: 23);
         return this;
     }
 
@@ -44,9 +44,9 @@ sealed class Mix(double seconds, double tail = 0)
     /// Sets the loudness in LUFS (perceived loudness in decibels): of a whole track of music, or of the loudest 0.4 seconds of a short sound. Then
     /// softens peaks and fades the ends of a short sound.
     /// </summary>
-    public Mix Finish(double level)
+    public Mix Finish(double loudness)
     {
-        var gain = (float)Math.Pow(10, (level - Loudness()) / 20);
+        var gain = (float)Math.Pow(10, (loudness - Loudness()) / 20);
         foreach (var channel in new[] { Left, Right })
         {
             for (var i = 0; i < channel.Length; i++)

@@ -24,9 +24,9 @@ static partial class Music
         .Play(Voices.Xiao, 78, "6,--- | 5,-- 0 | 0--- | 3- 2- | 1--- | 6,-- 0", 0.17, 0.3, octave: 1)
         .Accompany(Voices.Zheng, 52, "6,--- | 3--- | 6,--- | 5,--- | 6,--- | 2--- | 1--- | 6,---", "0 5 3 6 ", 0.34, 0.3)
         .Accompany(Voices.Zheng, 60, "6,--- | 2--- | 5,--- | 2--- | 1--- | 6,--- | 5,--- | 6,---", "0 5 6 3 ", 0.34, 0.3)
-        .Strike(() => Percussion.Drum(110, 0.2), 8, 16, "X          x    ", 0.14)
-        .Strike(() => Percussion.Drum(110, 0.2), 52, 16, "X          x    ", 0.14)
-        .Strike(() => Percussion.Woodblock(900), 24, 12, "X           x x ", 0.3, 0.35)   // A night watchman's clapper
-        .Strike(() => Percussion.Woodblock(900), 68, 8, "X           x x ", 0.3, 0.35)
-        .Finish(room: 0.8, level: Level);
+        .PlayPercussion(() => Percussion.Drum(110, 0.2), 8, 16, "X          x    ", 0.14)
+        .PlayPercussion(() => Percussion.Drum(110, 0.2), 52, 16, "X          x    ", 0.14)
+        .PlayPercussion(() => Percussion.Woodblock(900), 24, 12, "X           x x ", 0.3, 0.35)   // A night watchman's clapper
+        .PlayPercussion(() => Percussion.Woodblock(900), 68, 8, "X           x x ", 0.3, 0.35)
+        .Finish(roomSize: 0.8, loudness: Loudness);
 }

@@ -3,7 +3,7 @@ namespace Lantern.Sounds;
 static partial class Music
 {
     /// <summary>Loudness of the music in LUFS. It is the same for all tracks, so that the volume doesn't change between places.</summary>
-    const double Level = -24;
+    const double Loudness = -24;
 
     /// <summary>
     /// All music of the game. Music that plays for hours consists of two tracks. The second one is a fourth higher and closes on its own
@@ -28,5 +28,5 @@ static partial class Music
         .Play(Voices.Guqin, 0,
             "1,--- | 1,--- | 5,,--- | 5,,--- | 1,--- | 6,,--- | 5,,--- | 1,--- | 1,--- | 6,,--- | 2,--- | 5,,--- | 6,,--- | 1,--- | 5,,--- | 1,--- | 1,--- | 5,,---", 0.45)
         .Play(Voices.Zheng, 16, "5_ 6_ 1'_ 2'_ 3'- | 2'_ 1'_ 6_ 5_ 5-", 0.8, 0.3)
-        .Finish(room: 0.75, level: Level);
+        .Finish(roomSize: 0.75, loudness: Loudness);
 }

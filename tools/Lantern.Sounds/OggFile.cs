@@ -12,8 +12,8 @@ static class OggFile
     public static void Write(string path, Mix mix)
     {
         // Short sounds are mono. Music is stereo.
-        float[][] channels = mix.PreviousTrack is { } before
-            ? [[.. before.Left[^BlockSize..], .. mix.Left], [.. before.Right[^BlockSize..], .. mix.Right]]
+        float[][] channels = mix.PreviousTrack is { } previousTrack
+            ? [[.. previousTrack.Left[^BlockSize..], .. mix.Left], [.. previousTrack.Right[^BlockSize..], .. mix.Right]]
             : [[.. new float[BlockSize], .. mix.Left]];
         var info = VorbisInfo.InitVariableBitRate(channels.Length, Mix.Rate, mix.PreviousTrack is null ? 0.5f : 0.3f);
         using var file = File.Create(path);

@@ -21,16 +21,16 @@ sealed class StringInstrument
         // The shape of high notes is repeated more often, so it must lose less of its high frequencies each time.
         var dullness = Math.Min(0.45, 270 / frequency);
         var sound = new float[(int)(seconds * Mix.Rate)];
-        var line = new float[8192];
+        var delayLine = new float[8192];
         var pluck = Pluck(frequency, random);
         var loss = Math.Pow(10, -3 / (frequency * Sustain * Math.Sqrt(220 / frequency)));
         for (var i = 0; i < sound.Length; i++)
         {
             var pitch = frequency * Math.Pow(2, (bend?.Invoke(i / (double)Mix.Rate) ?? 0) / 12);
             var delay = Mix.Rate / pitch - dullness;
-            var moved = loss * ((1 - dullness) * Read(line, i - delay) + dullness * Read(line, i - delay - 1));
-            line[i & 8191] = (float)(moved + (i < pluck.Length ? pluck[i] : 0));
-            sound[i] = line[i & 8191];
+            var moved = loss * ((1 - dullness) * Read(delayLine, i - delay) + dullness * Read(delayLine, i - delay - 1));
+            delayLine[i & 8191] = (float)(moved + (i < pluck.Length ? pluck[i] : 0));
+            sound[i] = delayLine[i & 8191];
         }
         AddBody(sound);
         FadeEnds(sound);
@@ -56,11 +56,11 @@ sealed class StringInstrument
     }
 
     /// <summary>Reads between two samples by cubic interpolation.</summary>
-    static double Read(float[] line, double position)
+    static double Read(float[] delayLine, double position)
     {
         var whole = (int)Math.Floor(position);
         var t = position - whole;
-        double a = line[whole - 1 & 8191], b = line[whole & 8191], c = line[whole + 1 & 8191], d = line[whole + 2 & 8191];
+        double a = delayLine[whole - 1 & 8191], b = delayLine[whole & 8191], c = delayLine[whole + 1 & 8191], d = delayLine[whole + 2 & 8191];
         return b + 0.5 * t * (c - a + t * (2 * a - 5 * b + 4 * c - d + t * (3 * (b - c) + d - a)));
     }
 

@@ -6,7 +6,7 @@ namespace Lantern.Sounds;
 sealed class Track(double tonic, double tempo, int bars, int seed)
 {
     /// <summary>Ratios of the five-note scale to the tonic: degrees 1, 2, 3, 5 and 6.</summary>
-    static readonly double[] ladder = [1, 9 / 8.0, 81 / 64.0, 3 / 2.0, 27 / 16.0];
+    static readonly double[] scale = [1, 9 / 8.0, 81 / 64.0, 3 / 2.0, 27 / 16.0];
 
     readonly Random random = new(seed);
     readonly Mix mix = new(bars * 4 * 60 / tempo, tail: 10);
@@ -18,23 +18,23 @@ sealed class Track(double tonic, double tempo, int bars, int seed)
         return this;
     }
 
-    public Mix Finish(double room, double level) => mix.Room(room, 0.32).Finish(level);
+    public Mix Finish(double roomSize, double loudness) => mix.AddReverb(roomSize, 0.32).Finish(loudness);
 
     /// <param name="octave">Number of octaves by which the melody is raised.</param>
     public Track Play(Voice voice, int bar, string melody, double gain, double pan = 0, int octave = 0)
     {
-        var before = 0.0;
+        var previousFrequency = 0.0;
         foreach (var note in Note.Read(melody))
         {
             if (note.Ratio == 0)
             {
-                before = 0;
+                previousFrequency = 0;
                 continue;
             }
             var frequency = tonic * note.Ratio * Math.Pow(2, octave);
-            var sound = voice(frequency, note.Beats * 60 / tempo, before == 0 ? frequency : before, note.Ornament, random);
+            var sound = voice(frequency, note.Beats * 60 / tempo, previousFrequency == 0 ? frequency : previousFrequency, note.Ornament, random);
             Add(sound, bar * 4 + note.Beat, gain, pan);
-            before = frequency;
+            previousFrequency = frequency;
         }
         return this;
     }
@@ -56,9 +56,9 @@ sealed class Track(double tonic, double tempo, int bars, int seed)
     }
 
     /// <summary>Repeats a bar of strokes. Capital letters are loud strokes, small letters soft ones, spaces rests.</summary>
-    public Track Strike(Func<float[]> sound, int bar, int count, string pattern, double gain, double pan = 0)
+    public Track PlayPercussion(Func<float[]> sound, int bar, int barCount, string pattern, double gain, double pan = 0)
     {
-        for (var i = 0; i < pattern.Length * count; i++)
+        for (var i = 0; i < pattern.Length * barCount; i++)
             if (pattern[i % pattern.Length] is not ' ' and var stroke)
                 Add(sound(), bar * 4 + i * 4.0 / pattern.Length, gain * (char.IsUpper(stroke) ? 1 : 0.5), pan);
         return this;
@@ -78,7 +78,7 @@ sealed class Track(double tonic, double tempo, int bars, int seed)
     static double Climb(double ratio, int steps)
     {
         var octave = Math.Pow(2, Math.Floor(Math.Log2(ratio) + 1e-9));
-        var start = Array.FindIndex(ladder, step => Math.Abs(step - ratio / octave) < 0.001);
-        return octave * ladder[(start + steps) % 5] * Math.Pow(2, (start + steps) / 5);
+        var start = Array.FindIndex(scale, step => Math.Abs(step - ratio / octave) < 0.001);
+        return octave * scale[(start + steps) % 5] * Math.Pow(2, (start + steps) / 5);
     }
 }

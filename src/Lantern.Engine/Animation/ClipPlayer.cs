@@ -12,7 +12,7 @@ public sealed class ClipPlayer : Component, IFrameStep
     int nextCall;
 
     /// <summary>Increases whenever a clip stops, so that FrameStep notices if a callback has started another clip or stopped this one.</summary>
-    int playCount;
+    int stopCount;
 
     public FramePhase FramePhase => FramePhase.Animate;
 
@@ -32,11 +32,11 @@ public sealed class ClipPlayer : Component, IFrameStep
         if (clip is not { } current)
             return;
         time += App.Clock.Delta;
-        var started = playCount;
+        var stopCountBefore = stopCount;
         while (nextCall < current.Calls.Count && current.Calls[nextCall].Time <= time)
         {
             Run(current.Calls[nextCall++]);
-            if (playCount != started)
+            if (stopCount != stopCountBefore)
                 return;
         }
         if (time < current.Length)
@@ -53,7 +53,7 @@ public sealed class ClipPlayer : Component, IFrameStep
             if (part is not null)
                 part.Pose = Pose.Rest;
         parts.Clear();
-        playCount++;
+        stopCount++;
         (clip, time, nextCall) = (null, 0, 0);
     }
 

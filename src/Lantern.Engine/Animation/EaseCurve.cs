@@ -10,13 +10,13 @@ public static class EaseCurve
     {
         if (t >= 1)
             return 1;
-        var left = 1 - t;
+        var remaining = 1 - t;
         return ease switch
         {
             Ease.In => t * t * t,
-            Ease.Out => 1 - left * left * left,
+            Ease.Out => 1 - remaining * remaining * remaining,
             Ease.InOut => t * t * (3 - 2 * t),
-            Ease.Overshoot => 1 - left * left * (left * (Overshoot + 1) - Overshoot),
+            Ease.Overshoot => 1 - remaining * remaining * (remaining * (Overshoot + 1) - Overshoot),
             Ease.Hold => 0,
             _ => t,
         };

@@ -7,7 +7,7 @@ namespace Lantern.Engine.Animation;
 sealed class TweenHost : Component, IFrameStep
 {
     /// <summary>Maximum seconds by which a frame advances a tween, so that a window that takes long to build still shows its opening animation.</summary>
-    const float LongestStep = 0.05f;
+    const float MaxStepSeconds = 0.05f;
 
     readonly List<Tween> tweens = [];
 
@@ -16,18 +16,18 @@ sealed class TweenHost : Component, IFrameStep
     /// <summary>Starts a tween. It replaces a running tween of the same name.</summary>
     public void Add(Tween tween)
     {
-        var older = tweens.Count - 1;
-        while (older >= 0 && (tween.Name is null || tweens[older].Name != tween.Name))
-            older--;
-        if (older >= 0)
-            tweens[older].Stop();
+        var replacedIndex = tweens.Count - 1;
+        while (replacedIndex >= 0 && (tween.Name is null || tweens[replacedIndex].Name != tween.Name))
+            replacedIndex--;
+        if (replacedIndex >= 0)
+            tweens[replacedIndex].Stop();
         if (!IsShown)
         {
             tween.Finish();
             return;
         }
-        if (older >= 0)
-            tweens[older] = tween;
+        if (replacedIndex >= 0)
+            tweens[replacedIndex] = tween;
         else
             tweens.Add(tween);
         tween.Advance(0);
@@ -36,7 +36,7 @@ sealed class TweenHost : Component, IFrameStep
 
     public void FrameStep()
     {
-        var delta = Math.Min(App.Clock.Delta, LongestStep);
+        var delta = Math.Min(App.Clock.Delta, MaxStepSeconds);
         var count = tweens.Count;
         for (var i = 0; i < count && i < tweens.Count; i++)
             Run(tweens[i], delta);

@@ -10,7 +10,7 @@ public sealed class DesktopDevice : IDevice
 
     NetworkReach network;
     long networkCheckedAt = -NetworkCheckMilliseconds;
-    string copied = "";
+    string copiedText = "";
 
     /// <summary>Whether the game server runs on this machine and so can be reached without a network.</summary>
     public bool IsServerHere { get; set; }
@@ -40,10 +40,10 @@ public sealed class DesktopDevice : IDevice
     /// <summary>The system clipboard. Without a window there is none, and copied text can only be pasted inside the program.</summary>
     public string Clipboard
     {
-        get => Sdl.ClipboardText() ?? copied;
+        get => Sdl.ClipboardText() ?? copiedText;
         set
         {
-            copied = value;
+            copiedText = value;
             Sdl.SetClipboardText(value);
         }
     }

@@ -76,19 +76,19 @@ public sealed class Preferences
             return true;
         try
         {
-            var read = new Dictionary<string, string>();
+            var fileValues = new Dictionary<string, string>();
             foreach (var line in File.ReadLines(file))
             {
                 var equals = line.IndexOf('=');
                 if (equals > 0)
-                    read.TryAdd(Unescape(line[..equals]), Unescape(line[(equals + 1)..]));
+                    fileValues.TryAdd(Unescape(line[..equals]), Unescape(line[(equals + 1)..]));
             }
             foreach (var key in changed)
                 if (values.TryGetValue(key, out var value))
-                    read[key] = value;
+                    fileValues[key] = value;
                 else
-                    read.Remove(key);
-            values = read;
+                    fileValues.Remove(key);
+            values = fileValues;
             return true;
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
@@ -102,14 +102,14 @@ public sealed class Preferences
     void Write(string path)
     {
         Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);
-        var fresh = path + ".new";
-        using (var stream = new FileStream(fresh, PrivateFileOptions()))
+        var newFile = path + ".new";
+        using (var stream = new FileStream(newFile, PrivateFileOptions()))
         {
             foreach (var (key, value) in values.OrderBy(static pair => pair.Key, StringComparer.Ordinal))
                 stream.Write(Encoding.UTF8.GetBytes($"{Escape(key)}={Escape(value)}\n"));
             stream.Flush(flushToDisk: true);
         }
-        File.Move(fresh, path, overwrite: true);
+        File.Move(newFile, path, overwrite: true);
     }
 
     /// <summary>Lets only the owner read the file, because some values are as secret as a password, such as those used to sign in.</summary>

@@ -7,7 +7,7 @@ namespace Lantern.Engine.Device;
 static unsafe partial class Sdl
 {
     /// <summary>Returns the area of each screen that taskbars and panels leave free. Screens for which it is unknown are left out.</summary>
-    public static List<Rectangle> UsableScreens()
+    public static List<Rectangle> UsableScreenAreas()
     {
         var screens = new List<Rectangle>();
         for (var display = 0; display < SDL_GetNumVideoDisplays(); display++)

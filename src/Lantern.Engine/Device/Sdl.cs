@@ -7,14 +7,14 @@ namespace Lantern.Engine.Device;
 static unsafe partial class Sdl
 {
     const string Library = "SDL2";
-    const uint Video = 0x20;
+    const uint VideoSubsystem = 0x20;
 
     static Sdl() => NativeLibrary.SetDllImportResolver(typeof(Sdl).Assembly, Resolve);
 
     /// <summary>Returns the text of the system clipboard, or null if there is no window and so no clipboard.</summary>
     public static string? ClipboardText() => Try<string?>(null, static () =>
     {
-        if (SDL_WasInit(Video) == 0)
+        if (SDL_WasInit(VideoSubsystem) == 0)
             return null;
         var text = SDL_GetClipboardText();
         var result = Marshal.PtrToStringUTF8(text);
@@ -22,7 +22,7 @@ static unsafe partial class Sdl
         return result;
     });
 
-    public static void SetClipboardText(string text) => Try(0, () => SDL_WasInit(Video) == 0 ? 0 : SDL_SetClipboardText(text));
+    public static void SetClipboardText(string text) => Try(0, () => SDL_WasInit(VideoSubsystem) == 0 ? 0 : SDL_SetClipboardText(text));
 
     public static bool OpenUrl(string address) => Try(false, () => SDL_OpenURL(address) == 0);
 

@@ -10,7 +10,7 @@ public sealed partial class Atlas
     const int Border = 1;
 
     readonly List<AtlasPage> pages = [];
-    bool hasOpenedPage;
+    bool hasOpenedPageForPicture;
 
     public int PageSize { get; } = pageSize;
 
@@ -52,9 +52,9 @@ public sealed partial class Atlas
         // Regions can only be copied to the new page once they are painted.
         Paint();
         // Only the first page opened for a picture starts a generation here. Otherwise a picture that needs several pages would be copied to each of them.
-        if (pages.Count > 0 && !hasOpenedPage)
+        if (pages.Count > 0 && !hasOpenedPageForPicture)
             Generation++;
-        hasOpenedPage = true;
+        hasOpenedPageForPicture = true;
         var oldest = 0;
         for (var page = 1; page < pages.Count; page++)
             if (pages[page].Generation < pages[oldest].Generation)
@@ -67,7 +67,7 @@ public sealed partial class Atlas
         }
         if (pages[oldest].Generation == Generation)
             Generation++;
-        foreach (var known in regions)
+        foreach (var known in regionsByKeyType)
             known.Drop(oldest);
         if (pages[oldest].Size < PageSize)
             pages[oldest] = new AtlasPage(PageSize);

@@ -10,10 +10,10 @@ namespace Lantern.Engine.Drawing;
 /// </summary>
 public sealed partial class Atlas(int pageSize = 2048, int maxPages = 8)
 {
-    readonly List<IRegions> regions = [];
+    readonly List<IRegions> regionsByKeyType = [];
     readonly List<Action> toPaint = [];
     readonly ConcurrentQueue<Exception> faults = [];
-    volatile Atlas? paintedAhead;
+    volatile Atlas? sourceAtlas;
     AtlasRegion solid;
 
     public int Generation { get; private set; }
@@ -30,7 +30,7 @@ public sealed partial class Atlas(int pageSize = 2048, int maxPages = 8)
     }
 
     /// <summary>Begins a new picture. All regions requested from now on are shown together.</summary>
-    public void BeginPicture() => hasOpenedPage = false;
+    public void BeginPicture() => hasOpenedPageForPicture = false;
 
     /// <summary>Paints all requested regions. Returns the exceptions thrown in the process, usually none.</summary>
     public Exception[] EndPicture()
@@ -49,29 +49,29 @@ public sealed partial class Atlas(int pageSize = 2048, int maxPages = 8)
     /// </summary>
     public AtlasRegion Get<TKey>(TKey key, int width, int height, Action<SKCanvas, TKey> paint) where TKey : notnull
     {
-        var known = RegionsBy<TKey>();
-        if (known.TryGetValue(key, out var region) && pages[region.Page].Generation == Generation)
+        var regionsByKey = RegionsBy<TKey>();
+        if (regionsByKey.TryGetValue(key, out var region) && pages[region.Page].Generation == Generation)
             return region;
         // An image larger than a page is painted as large as fits, and stretched by the quad that shows it.
-        var fit = Math.Min(1, (PageSize - 2 * Border) / (float)Math.Max(width, height));
-        var size = new Vector2(Math.Max(1, (int)(width * fit)), Math.Max(1, (int)(height * fit)));
+        var fitScale = Math.Min(1, (PageSize - 2 * Border) / (float)Math.Max(width, height));
+        var size = new Vector2(Math.Max(1, (int)(width * fitScale)), Math.Max(1, (int)(height * fitScale)));
         var (page, area) = Allocate((int)size.X + 2 * Border, (int)size.Y + 2 * Border);
         // Allocate may have dropped the region to make room.
-        if (known.ContainsKey(key))
+        if (regionsByKey.ContainsKey(key))
             Copy(region, this, page, area);
-        else if (paintedAhead is { } other && other.RegionsBy<TKey>().TryGetValue(key, out region))
+        else if (sourceAtlas is { } other && other.RegionsBy<TKey>().TryGetValue(key, out region))
             Copy(region, other, page, area);
         else
             PaintLater(pages[page], area, size / new Vector2(width, height), key, paint);
         var corner = new Vector2(area.Left + Border, area.Top + Border);
-        return known[key] = new AtlasRegion(page, corner / pages[page].Size, (corner + size) / pages[page].Size);
+        return regionsByKey[key] = new AtlasRegion(page, corner / pages[page].Size, (corner + size) / pages[page].Size);
     }
 
     /// <summary>
     /// Copies regions from another atlas with the same page size instead of painting them again. The other atlas must not be used from now on. Can
     /// be called from any thread.
     /// </summary>
-    public void CopyRegionsFrom(Atlas other) => paintedAhead = other;
+    public void CopyRegionsFrom(Atlas other) => sourceAtlas = other;
 
     /// <summary>Returns whether a point on a page is that of <see cref="Solid"/>. Quads that show only this point contain no image.</summary>
     internal bool IsSolid(int page, Vector2 point) => page == solid.Page && point == solid.UvMin;
@@ -102,11 +102,11 @@ public sealed partial class Atlas(int pageSize = 2048, int maxPages = 8)
     /// <summary>Returns the regions with this type of key. Each type has its own dictionary, so that a lookup doesn't box the key.</summary>
     Regions<TKey> RegionsBy<TKey>() where TKey : notnull
     {
-        foreach (var known in regions)
+        foreach (var known in regionsByKeyType)
             if (known is Regions<TKey> found)
                 return found;
         var added = new Regions<TKey>();
-        regions.Add(added);
+        regionsByKeyType.Add(added);
         return added;
     }
 

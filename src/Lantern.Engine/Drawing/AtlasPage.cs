@@ -48,21 +48,21 @@ sealed class AtlasPage(int size)
     }
 
     /// <summary>Copies a region from another page, with its border.</summary>
-    public void Copy(AtlasPage from, int left, int top, PixelRect area)
+    public void Copy(AtlasPage from, int fromLeft, int fromTop, PixelRect area)
     {
         for (var row = 0; row < area.Height; row++)
-            from.pixels.AsSpan(((top + row) * from.Size + left) * 4, area.Width * 4).CopyTo(pixels.AsSpan(((area.Top + row) * size + area.Left) * 4));
+            from.pixels.AsSpan(((fromTop + row) * from.Size + fromLeft) * 4, area.Width * 4).CopyTo(pixels.AsSpan(((area.Top + row) * size + area.Left) * 4));
     }
 
     /// <summary>Sends the rows changed since the last call to the target.</summary>
-    public void Upload(int number, IAtlasPages target)
+    public void Upload(int pageIndex, IAtlasPages target)
     {
         for (var top = Array.IndexOf(changedRows, true); top >= 0; top = Array.IndexOf(changedRows, true))
         {
             var count = changedRows.AsSpan(top).IndexOf(false);
             if (count < 0)
                 count = size - top;
-            target.Upload(number, size, top, count, pixels);
+            target.Upload(pageIndex, size, top, count, pixels);
             changedRows.AsSpan(top, count).Clear();
         }
     }

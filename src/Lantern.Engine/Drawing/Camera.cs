@@ -27,7 +27,7 @@ public sealed class Camera : Component
     public float OrthographicSize { get; set; } = 16;
 
     /// <summary>Share of the screen's width that the camera fills, from the left.</summary>
-    public float Width { get; set; } = 1;
+    public float WidthShare { get; set; } = 1;
 
     /// <summary>The camera shows only what is on the <see cref="WorldLayer"/> with this number. Each layer has one camera at most.</summary>
     public int Layer { get; set; }
@@ -38,7 +38,7 @@ public sealed class Camera : Component
     /// <summary>Converts a point on the screen (in pixels from the upper left, y down) to the world.</summary>
     public Vector2 FromScreen(Vector2 pixels)
     {
-        var fromCentre = (pixels - new Vector2(App.Screen.Width * Width, App.Screen.Height) / 2) / PixelsPerUnit;
+        var fromCentre = (pixels - new Vector2(App.Screen.Width * WidthShare, App.Screen.Height) / 2) / PixelsPerUnit;
         var position = Node.Position;
         return new Vector2(position.X + fromCentre.X, position.Y - fromCentre.Y);
     }
@@ -55,7 +55,7 @@ public sealed class Camera : Component
             var position = Node.Position;
             return new Matrix3x2(
                 scale, 0, 0, -scale,
-                MathF.Round(App.Screen.Width * Width / 2 - position.X * scale), MathF.Round(App.Screen.Height / 2f + position.Y * scale));
+                MathF.Round(App.Screen.Width * WidthShare / 2 - position.X * scale), MathF.Round(App.Screen.Height / 2f + position.Y * scale));
         }
     }
 

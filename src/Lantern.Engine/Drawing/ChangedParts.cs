@@ -11,15 +11,15 @@ public sealed class ChangedParts
     const int MaxParts = 16;
 
     /// <summary>Rectangles are joined if that adds fewer pixels than this, because painting these takes less time than painting another rectangle.</summary>
-    const int PixelsToWaste = 8192;
+    const int MaxWastedPixels = 8192;
 
     /// <summary>The picture is divided into tiles: this many columns, and rows of this height in pixels.</summary>
     const int Columns = 64, TileHeight = 16;
 
     /// <summary>One number per row of tiles, with one bit per tile. Here, set bits are tiles that have changed.</summary>
-    ulong[] changed = [];
+    ulong[] changedTiles = [];
     /// <summary>Set bits are tiles that are completely behind something opaque.</summary>
-    ulong[] covered = [];
+    ulong[] coveredTiles = [];
 
     readonly List<PixelRect> parts = [];
     PixelRect picture;
@@ -33,10 +33,10 @@ public sealed class ChangedParts
         tileWidth = Math.Max(1, (width + Columns - 1) / Columns);
         isAllChanged = false;
         var rows = (height + TileHeight - 1) / TileHeight;
-        if (changed.Length != rows)
-            (changed, covered) = (new ulong[rows], new ulong[rows]);
-        Array.Clear(changed);
-        Array.Clear(covered);
+        if (changedTiles.Length != rows)
+            (changedTiles, coveredTiles) = (new ulong[rows], new ulong[rows]);
+        Array.Clear(changedTiles);
+        Array.Clear(coveredTiles);
     }
 
     public void Add(PixelRect area)
@@ -46,7 +46,7 @@ public sealed class ChangedParts
             return;
         var tiles = Tiles(area.Left / tileWidth, (area.Right - 1) / tileWidth + 1);
         for (var row = area.Top / TileHeight; row <= (area.Bottom - 1) / TileHeight; row++)
-            changed[row] |= tiles & ~covered[row];
+            changedTiles[row] |= tiles & ~coveredTiles[row];
     }
 
     public void AddAll() => isAllChanged = true;
@@ -57,13 +57,13 @@ public sealed class ChangedParts
         area = area.Intersect(picture);
         // The last tiles may extend beyond the picture.
         var right = area.Right == picture.Right ? Columns : area.Right / tileWidth;
-        var bottom = area.Bottom == picture.Bottom ? covered.Length : area.Bottom / TileHeight;
+        var bottom = area.Bottom == picture.Bottom ? coveredTiles.Length : area.Bottom / TileHeight;
         var left = (area.Left + tileWidth - 1) / tileWidth;
         if (area.IsEmpty || left >= right)
             return;
         var tiles = Tiles(left, right);
         for (var row = (area.Top + TileHeight - 1) / TileHeight; row < bottom; row++)
-            covered[row] |= tiles;
+            coveredTiles[row] |= tiles;
     }
 
     /// <summary>Returns rectangles that contain all changes. They may overlap.</summary>
@@ -71,7 +71,7 @@ public sealed class ChangedParts
     {
         parts.Clear();
         if (!isAllChanged)
-            for (var row = 0; row < changed.Length; row++)
+            for (var row = 0; row < changedTiles.Length; row++)
                 JoinRow(row);
         var area = 0;
         foreach (var part in parts)
@@ -90,14 +90,14 @@ public sealed class ChangedParts
     /// <summary>Makes a rectangle of each group of changed tiles in this row, and extends it down as long as all these tiles have changed.</summary>
     void JoinRow(int row)
     {
-        while (changed[row] != 0)
+        while (changedTiles[row] != 0)
         {
-            var left = BitOperations.TrailingZeroCount(changed[row]);
-            var right = left + BitOperations.TrailingZeroCount(~(changed[row] >> left));
+            var left = BitOperations.TrailingZeroCount(changedTiles[row]);
+            var right = left + BitOperations.TrailingZeroCount(~(changedTiles[row] >> left));
             var tiles = Tiles(left, right);
             var bottom = row;
-            for (; bottom < changed.Length && (changed[bottom] & tiles) == tiles; bottom++)
-                changed[bottom] &= ~tiles;
+            for (; bottom < changedTiles.Length && (changedTiles[bottom] & tiles) == tiles; bottom++)
+                changedTiles[bottom] &= ~tiles;
             Join(new PixelRect(left * tileWidth, row * TileHeight, right * tileWidth, bottom * TileHeight).Intersect(picture));
         }
     }
@@ -107,8 +107,8 @@ public sealed class ChangedParts
         parts.Add(part);
         while (parts.Count > 1)
         {
-            var (waste, first, second) = FindNeighbours();
-            if (waste >= PixelsToWaste && parts.Count <= MaxParts)
+            var (waste, first, second) = CheapestPair();
+            if (waste >= MaxWastedPixels && parts.Count <= MaxParts)
                 return;
             parts[first] = parts[first].Joined(parts[second]);
             parts.RemoveAt(second);
@@ -116,7 +116,7 @@ public sealed class ChangedParts
     }
 
     /// <summary>Returns the two rectangles that add the fewest pixels when joined.</summary>
-    (int Waste, int First, int Second) FindNeighbours()
+    (int Waste, int First, int Second) CheapestPair()
     {
         var best = (Waste: int.MaxValue, First: 0, Second: 0);
         for (var second = 1; second < parts.Count; second++)

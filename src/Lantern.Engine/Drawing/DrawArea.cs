@@ -32,7 +32,7 @@ sealed class DrawArea
     public bool Refresh(Screen screen)
     {
         var before = Pixels;
-        Pixels = outer?.Pixels ?? new PixelRect(0, 0, (int)MathF.Round(screen.Width * Space.Width), screen.Height);
+        Pixels = outer?.Pixels ?? new PixelRect(0, 0, (int)MathF.Round(screen.Width * Space.WidthShare), screen.Height);
         if (clip is not null)
             Pixels = Pixels.Intersect(BoundsOf(clip, outer!.Space));
         return Pixels != before;

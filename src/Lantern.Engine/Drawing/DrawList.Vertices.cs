@@ -7,16 +7,16 @@ namespace Lantern.Engine.Drawing;
 public sealed partial class DrawList
 {
     Vertex[] vertices = [];
-    Vertex[] lastVertices = [];
-    int arrangement;
+    Vertex[] previousVertices = [];
+    int arrangementNumber;
 
     /// <summary>Gives every graphic its range of quads. If only the range has changed, the vertices are copied instead of being calculated again.</summary>
     void Arrange()
     {
         isArranged = true;
-        arrangement++;
+        arrangementNumber++;
         VertexVersion++;
-        (vertices, lastVertices) = (lastVertices, vertices);
+        (vertices, previousVertices) = (previousVertices, vertices);
         QuadCount = 0;
         foreach (ref var item in CollectionsMarshal.AsSpan(walk.Items))
             QuadCount += item.QuadCount;
@@ -29,13 +29,13 @@ public sealed partial class DrawList
             if (item.QuadCount == 0)
                 continue;
             var drawn = item.Graphic.Drawn;
-            var lastQuad = drawn.Arrangement == arrangement - 1 && IsWritten(item) ? drawn.FirstQuad : -1;
-            drawn.Arrangement = arrangement;
+            var previousFirstQuad = drawn.ArrangementNumber == arrangementNumber - 1 && IsUnchangedSinceWrite(item) ? drawn.FirstQuad : -1;
+            drawn.ArrangementNumber = arrangementNumber;
             drawn.FirstQuad = firstQuad;
-            if (lastQuad < 0)
+            if (previousFirstQuad < 0)
                 Write(item);
             else
-                lastVertices.AsSpan(lastQuad * 4, item.QuadCount * 4).CopyTo(vertices.AsSpan(firstQuad * 4));
+                previousVertices.AsSpan(previousFirstQuad * 4, item.QuadCount * 4).CopyTo(vertices.AsSpan(firstQuad * 4));
             AddBatches(batches, item, firstQuad);
             firstQuad += item.QuadCount;
         }
@@ -69,7 +69,7 @@ public sealed partial class DrawList
             batches.Add(new DrawBatch(page, area, firstQuad, quadCount));
     }
 
-    bool IsWritten(in DrawItem item) => !mustWriteAll && item.Graphic.Drawn.MoveCount == item.Graphic.Node.MoveCount;
+    bool IsUnchangedSinceWrite(in DrawItem item) => !mustWriteAll && item.Graphic.Drawn.MoveCount == item.Graphic.Node.MoveCount;
 
     void Write(in DrawItem item)
     {
@@ -88,7 +88,7 @@ public sealed partial class DrawList
             source.CopyTo(target);
         else
             Move(source, target, matrix);
-        if (graphic.IsSharp && IsUpright(matrix, space))
+        if (graphic.IsSharp && IsUprightAndUnscaled(matrix, space))
             Align(target, space.PixelsPerVertexUnit);
         var tint = graphic.Node.WorldTint;
         if (space.IsWorld && graphic.IsLit)
@@ -112,19 +112,19 @@ public sealed partial class DrawList
     }
 
     /// <summary>Returns whether the graphic is neither rotated nor scaled. It may be mirrored.</summary>
-    static bool IsUpright(in Matrix3x2 matrix, DrawSpace space)
+    static bool IsUprightAndUnscaled(in Matrix3x2 matrix, DrawSpace space)
     {
         var unit = space.IsWorld ? 1 : space.PixelsPerUnit;
         return matrix is { M12: 0, M21: 0 } && MathF.Abs(MathF.Abs(matrix.M11) - unit) < 0.0001f && MathF.Abs(MathF.Abs(matrix.M22) - unit) < 0.0001f;
     }
 
     /// <summary>Moves corners to whole pixels. With 0.51, corners half-way between two pixels are all rounded the same way, despite rounding errors.</summary>
-    static void Align(Span<Vertex> corners, float grid)
+    static void Align(Span<Vertex> corners, float pixelsPerVertexUnit)
     {
         foreach (ref var corner in corners)
         {
-            corner.Position.X = MathF.Floor(corner.Position.X * grid + 0.51f) / grid;
-            corner.Position.Y = MathF.Floor(corner.Position.Y * grid + 0.51f) / grid;
+            corner.Position.X = MathF.Floor(corner.Position.X * pixelsPerVertexUnit + 0.51f) / pixelsPerVertexUnit;
+            corner.Position.Y = MathF.Floor(corner.Position.Y * pixelsPerVertexUnit + 0.51f) / pixelsPerVertexUnit;
         }
     }
 
@@ -141,7 +141,7 @@ public sealed partial class DrawList
                 | Scaled(color >> 24, alpha) << 24;
         }
 
-        static uint Factor(float share) => (uint)(Math.Max(share, 0) * 256 + 0.5f);
+        static uint Factor(float tintChannel) => (uint)(Math.Max(tintChannel, 0) * 256 + 0.5f);
         static uint Scaled(uint channel, uint factor) => Math.Min(channel * factor + 128 >> 8, 255);
     }
 }

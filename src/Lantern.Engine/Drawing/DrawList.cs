@@ -35,7 +35,7 @@ public sealed partial class DrawList(Atlas atlas)
 
     public void Update(App app)
     {
-        var before = VertexVersion;
+        var vertexVersionBefore = VertexVersion;
         RefreshScene(app);
         atlas.BeginPicture();
         var generation = atlas.Generation;
@@ -48,7 +48,7 @@ public sealed partial class DrawList(Atlas atlas)
         if (!isArranged)
             Arrange();
         mustWriteAll = false;
-        if (VertexVersion != before)
+        if (VertexVersion != vertexVersionBefore)
             Version++;
     }
 
@@ -94,7 +94,7 @@ public sealed partial class DrawList(Atlas atlas)
                 isArranged = false;
             }
             // Before Arrange has run, the graphic has no range of vertices to which it could be written.
-            if (isArranged && count > 0 && !IsWritten(item))
+            if (isArranged && count > 0 && !IsUnchangedSinceWrite(item))
                 Write(item);
         }
     }

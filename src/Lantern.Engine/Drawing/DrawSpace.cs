@@ -15,7 +15,7 @@ sealed class DrawSpace
     public bool IsWorld => camera is not null;
 
     /// <summary>Share of the screen's width that the space fills, from the left.</summary>
-    public float Width => camera?.Width ?? 1;
+    public float WidthShare => camera?.WidthShare ?? 1;
 
     public float PixelsPerUnit { get; private set; }
 

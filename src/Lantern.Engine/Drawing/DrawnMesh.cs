@@ -17,9 +17,9 @@ sealed class DrawnMesh
     /// <summary>Pixels per unit of the canvas or the world when the mesh was last written.</summary>
     public float SpacePixelsPerUnit;
 
-    /// <summary>Index of the first quad in the draw list, valid in the arrangement with the number <see cref="Arrangement"/>.</summary>
+    /// <summary>Index of the first quad in the draw list, valid in the arrangement with the number <see cref="ArrangementNumber"/>.</summary>
     public int FirstQuad;
-    public int Arrangement;
+    public int ArrangementNumber;
 
     /// <summary>Index of the graphic in the last <see cref="PaintedPicture"/>, which leaves out graphics without quads.</summary>
     public int PaintedIndex;

@@ -60,18 +60,18 @@ public sealed class LineView : Graphic
     /// <summary>Returns both edges of the line at a point. At a bend they lie on the bisector, so that the segments meet without a gap.</summary>
     (Vertex Left, Vertex Right) CornersAt(int index, float distance, float length, float borderScale, AtlasRegion region)
     {
-        var share = distance / length;
-        var before = Direction(index - 1, -1);
-        var after = Direction(index, 1);
-        if (before == Vector2.Zero)
-            before = after;
-        if (after == Vector2.Zero)
-            after = before;
-        var middle = before + after;
-        middle = middle.LengthSquared() < 0.01f ? after : Vector2.Normalize(middle);
-        var stretch = 1 / Math.Max(0.4f, Vector2.Dot(middle, after));
-        var side = new Vector2(-middle.Y, middle.X) * (float.Lerp(startWidth, endWidth, share) / 2 * borderScale * stretch);
-        var color = Mesh.Pack(Color.Lerp(startColor, endColor, share) * Color);
+        var lengthShare = distance / length;
+        var incoming = Direction(index - 1, -1);
+        var outgoing = Direction(index, 1);
+        if (incoming == Vector2.Zero)
+            incoming = outgoing;
+        if (outgoing == Vector2.Zero)
+            outgoing = incoming;
+        var middle = incoming + outgoing;
+        middle = middle.LengthSquared() < 0.01f ? outgoing : Vector2.Normalize(middle);
+        var stretch = 1 / Math.Max(0.4f, Vector2.Dot(middle, outgoing));
+        var side = new Vector2(-middle.Y, middle.X) * (float.Lerp(startWidth, endWidth, lengthShare) / 2 * borderScale * stretch);
+        var color = Mesh.Pack(Color.Lerp(startColor, endColor, lengthShare) * Color);
         var u = (region.UvMin.X + region.UvMax.X) / 2;
         return (
             new Vertex { Position = new Vector3(points[index] + side, 0), Color = color, Uv = new Vector2(u, region.UvMin.Y) },

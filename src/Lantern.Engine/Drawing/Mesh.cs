@@ -41,7 +41,7 @@ public sealed class Mesh
     /// <summary>Adds a quad at any angle, from its lower left corner and the vectors of two sides. The colour comes from <see cref="Pack"/>.</summary>
     public void Add(Vector2 corner, Vector2 right, Vector2 up, in AtlasRegion region, uint color)
     {
-        var corners = Next(region.Page);
+        var corners = AddQuad(region.Page);
         corners[0] = new Vertex { Position = new(corner, 0), Color = color, Uv = new(region.UvMin.X, region.UvMax.Y) };
         corners[1] = new Vertex { Position = new(corner + up, 0), Color = color, Uv = region.UvMin };
         corners[2] = new Vertex { Position = new(corner + up + right, 0), Color = color, Uv = new(region.UvMax.X, region.UvMin.Y) };
@@ -50,7 +50,7 @@ public sealed class Mesh
 
     public void Add(int page, in Vertex lowerLeft, in Vertex upperLeft, in Vertex upperRight, in Vertex lowerRight)
     {
-        var corners = Next(page);
+        var corners = AddQuad(page);
         corners[0] = lowerLeft;
         corners[1] = upperLeft;
         corners[2] = upperRight;
@@ -68,14 +68,14 @@ public sealed class Mesh
     /// <summary>Adds an upright quad. Atlas pages have their first row on top, so the upper corners get the smaller v.</summary>
     void Add(Vector2 min, Vector2 max, in AtlasRegion region, uint topLeft, uint topRight, uint bottomLeft, uint bottomRight)
     {
-        var corners = Next(region.Page);
+        var corners = AddQuad(region.Page);
         corners[0] = new Vertex { Position = new(min, 0), Color = bottomLeft, Uv = new(region.UvMin.X, region.UvMax.Y) };
         corners[1] = new Vertex { Position = new(min.X, max.Y, 0), Color = topLeft, Uv = region.UvMin };
         corners[2] = new Vertex { Position = new(max, 0), Color = topRight, Uv = new(region.UvMax.X, region.UvMin.Y) };
         corners[3] = new Vertex { Position = new(max.X, min.Y, 0), Color = bottomRight, Uv = region.UvMax };
     }
 
-    Span<Vertex> Next(int page)
+    Span<Vertex> AddQuad(int page)
     {
         if (QuadCount == pages.Length)
         {

@@ -14,7 +14,7 @@ struct PaintedGraphic(in DrawItem item, int firstQuad)
     readonly PixelRect clip = item.Area.Pixels;
 
     /// <summary>Index in the previous picture; -1 if the graphic wasn't there.</summary>
-    public int IndexBefore = -1;
+    public int PreviousIndex = -1;
 
     /// <summary>Number of pictures painted since the graphic last changed.</summary>
     public int Age;
@@ -30,7 +30,7 @@ struct PaintedGraphic(in DrawItem item, int firstQuad)
         page >= 0 && page == other.page && Item.QuadCount == other.Item.QuadCount && clip == other.clip && toScreen == other.toScreen;
 
     /// <summary>Reuses the rectangles of the previous picture, in which the graphic was the same.</summary>
-    public void Keep(in PaintedGraphic before) => (Bounds, Cover, Age) = (before.Bounds, before.Cover, before.Age + 1);
+    public void Keep(in PaintedGraphic previous) => (Bounds, Cover, Age) = (previous.Bounds, previous.Cover, previous.Age + 1);
 
     public void Measure(ReadOnlySpan<Vertex> corners, Atlas atlas)
     {

@@ -14,8 +14,8 @@ public sealed class PaintedPicture(DrawList list)
     readonly ChangedParts changes = new();
     readonly List<DrawBatch> batches = [];
     List<PaintedGraphic> graphics = [];
-    List<PaintedGraphic> before = [];
-    Vertex[] verticesBefore = [];
+    List<PaintedGraphic> previousGraphics = [];
+    Vertex[] previousVertices = [];
     (int Width, int Height) size;
     int atlasGeneration;
 
@@ -28,20 +28,20 @@ public sealed class PaintedPicture(DrawList list)
     /// <summary>Compares the draw list with the previous picture. Returns the rectangles in which they differ; these may overlap.</summary>
     public ReadOnlyList<PixelRect> Update(int width, int height)
     {
-        (graphics, before) = (before, graphics);
+        (graphics, previousGraphics) = (previousGraphics, graphics);
         graphics.Clear();
         changes.Clear(width, height);
         if (size != (width, height) || atlasGeneration != list.Atlas.Generation)
         {
             size = (width, height);
             atlasGeneration = list.Atlas.Generation;
-            before.Clear();
+            previousGraphics.Clear();
             changes.AddAll();
         }
         Compare();
-        FindChanges();
+        CollectChanges();
         CountStill();
-        Remember();
+        SaveVertices();
         return changes.Join();
     }
 
@@ -72,7 +72,7 @@ public sealed class PaintedPicture(DrawList list)
 
     void Compare()
     {
-        var previous = CollectionsMarshal.AsSpan(before);
+        var previous = CollectionsMarshal.AsSpan(previousGraphics);
         var firstQuad = 0;
         foreach (ref var item in list.Items)
         {
@@ -81,10 +81,10 @@ public sealed class PaintedPicture(DrawList list)
             var graphic = new PaintedGraphic(item, firstQuad);
             var drawn = item.Graphic.Drawn;
             if (drawn.PaintedIndex < previous.Length && previous[drawn.PaintedIndex].Item.Graphic == item.Graphic)
-                graphic.IndexBefore = drawn.PaintedIndex;
+                graphic.PreviousIndex = drawn.PaintedIndex;
             var corners = list.Vertices.AsSpan(firstQuad * 4, item.QuadCount * 4);
-            if (graphic.IndexBefore >= 0 && IsUnchanged(graphic, corners, previous[graphic.IndexBefore]))
-                graphic.Keep(previous[graphic.IndexBefore]);
+            if (graphic.PreviousIndex >= 0 && IsUnchanged(graphic, corners, previous[graphic.PreviousIndex]))
+                graphic.Keep(previous[graphic.PreviousIndex]);
             else
                 graphic.Measure(corners, list.Atlas);
             drawn.PaintedIndex = graphics.Count;
@@ -95,21 +95,21 @@ public sealed class PaintedPicture(DrawList list)
 
     bool IsUnchanged(in PaintedGraphic graphic, ReadOnlySpan<Vertex> corners, in PaintedGraphic previous) =>
         graphic.IsDrawnLike(previous)
-        && MemoryMarshal.AsBytes(corners).SequenceEqual(MemoryMarshal.AsBytes(verticesBefore.AsSpan(previous.FirstQuad * 4, corners.Length)));
+        && MemoryMarshal.AsBytes(corners).SequenceEqual(MemoryMarshal.AsBytes(previousVertices.AsSpan(previous.FirstQuad * 4, corners.Length)));
 
     /// <summary>
     /// Adds the changes from front to back. A removed graphic is added at its former position in this order, because only graphics in front of it
     /// can cover it.
     /// </summary>
-    void FindChanges()
+    void CollectChanges()
     {
-        var previous = CollectionsMarshal.AsSpan(before);
+        var previous = CollectionsMarshal.AsSpan(previousGraphics);
         var remaining = previous.Length;
-        var now = CollectionsMarshal.AsSpan(graphics);
-        for (var i = now.Length - 1; i >= 0; i--)
+        var current = CollectionsMarshal.AsSpan(graphics);
+        for (var i = current.Length - 1; i >= 0; i--)
         {
-            ref var graphic = ref now[i];
-            var index = graphic.IndexBefore;
+            ref var graphic = ref current[i];
+            var index = graphic.PreviousIndex;
             if (index >= 0 && index < remaining)
             {
                 while (--remaining > index)
@@ -132,17 +132,17 @@ public sealed class PaintedPicture(DrawList list)
     /// <summary>Adds only the quads that differ, because one graphic can contain many things that move independently.</summary>
     void AddDifferences(in PaintedGraphic graphic, in PaintedGraphic previous)
     {
-        var now = list.Vertices.AsSpan(graphic.FirstQuad * 4, graphic.Item.QuadCount * 4);
-        var then = verticesBefore.AsSpan(previous.FirstQuad * 4, previous.Item.QuadCount * 4);
+        var currentCorners = list.Vertices.AsSpan(graphic.FirstQuad * 4, graphic.Item.QuadCount * 4);
+        var previousCorners = previousVertices.AsSpan(previous.FirstQuad * 4, previous.Item.QuadCount * 4);
         var isDrawnAlike = graphic.IsDrawnLike(previous);
-        for (var quad = 0; quad < Math.Max(now.Length, then.Length); quad += 4)
+        for (var quad = 0; quad < Math.Max(currentCorners.Length, previousCorners.Length); quad += 4)
         {
-            if (isDrawnAlike && MemoryMarshal.AsBytes(now.Slice(quad, 4)).SequenceEqual(MemoryMarshal.AsBytes(then.Slice(quad, 4))))
+            if (isDrawnAlike && MemoryMarshal.AsBytes(currentCorners.Slice(quad, 4)).SequenceEqual(MemoryMarshal.AsBytes(previousCorners.Slice(quad, 4))))
                 continue;
-            if (quad < now.Length)
-                changes.Add(graphic.PixelsOf(now.Slice(quad, 4)));
-            if (quad < then.Length)
-                changes.Add(previous.PixelsOf(then.Slice(quad, 4)));
+            if (quad < currentCorners.Length)
+                changes.Add(graphic.PixelsOf(currentCorners.Slice(quad, 4)));
+            if (quad < previousCorners.Length)
+                changes.Add(previous.PixelsOf(previousCorners.Slice(quad, 4)));
         }
     }
 
@@ -151,7 +151,7 @@ public sealed class PaintedPicture(DrawList list)
         UnchangedCount = StillCount = 0;
         foreach (ref var graphic in CollectionsMarshal.AsSpan(graphics))
         {
-            if (graphic.Age == 0 || graphic.IndexBefore != UnchangedCount)
+            if (graphic.Age == 0 || graphic.PreviousIndex != UnchangedCount)
                 return;
             if (graphic.Age >= StillAge && StillCount == UnchangedCount)
                 StillCount++;
@@ -159,10 +159,10 @@ public sealed class PaintedPicture(DrawList list)
         }
     }
 
-    void Remember()
+    void SaveVertices()
     {
-        if (verticesBefore.Length < list.Vertices.Length)
-            verticesBefore = new Vertex[list.Vertices.Length];
-        list.Vertices.AsSpan(0, list.QuadCount * 4).CopyTo(verticesBefore);
+        if (previousVertices.Length < list.Vertices.Length)
+            previousVertices = new Vertex[list.Vertices.Length];
+        list.Vertices.AsSpan(0, list.QuadCount * 4).CopyTo(previousVertices);
     }
 }

@@ -13,8 +13,8 @@ sealed class SceneWalk
     readonly List<long> worldOrder = [];
 
     readonly List<Canvas> canvases = [];
-    readonly Reused<DrawSpace> spaces = new();
-    readonly Reused<DrawArea> areas = new();
+    readonly Pool<DrawSpace> spaces = new();
+    readonly Pool<DrawArea> areas = new();
 
     public List<DrawItem> Items { get; } = [];
     public ReadOnlySpan<DrawSpace> Spaces => spaces.InUse;
@@ -71,7 +71,7 @@ sealed class SceneWalk
 
     void WalkCanvas(Node node, DrawArea area)
     {
-        var inner = area;
+        var childArea = area;
         foreach (var component in node.Components)
         {
             if (component is Graphic graphic)
@@ -79,11 +79,11 @@ sealed class SceneWalk
             else if (component is WorldView { Camera: { IsShown: true } camera })
                 AddWorld(camera, area, node);
             else if (component is Clip)
-                inner = AddArea(area.Space, area, node);
+                childArea = AddArea(area.Space, area, node);
         }
         foreach (var child in node.Children)
             if (child.Active)
-                WalkCanvas(child, inner);
+                WalkCanvas(child, childArea);
     }
 
     void AddWorld(Camera camera, DrawArea? outer, Node? clip)
@@ -112,7 +112,7 @@ sealed class SceneWalk
     }
 
     /// <summary>A pool of objects that are used again for every walk.</summary>
-    sealed class Reused<T> where T : new()
+    sealed class Pool<T> where T : new()
     {
         readonly List<T> all = [];
         int count;

@@ -42,11 +42,11 @@ public sealed class GridLayout : LayoutGroup
     {
         var width = CellSize.X > 0 ? CellSize.X : (rect.Size.X - Padding.Horizontal - Spacing.X * (Columns - 1)) / Columns;
         var index = 0;
-        for (var position = 0; NextChild(ref index) is { } child; position++)
+        for (var cell = 0; NextChild(ref index) is { } child; cell++)
         {
             var corner = new Vector2(
-                Padding.Left + position % Columns * (width + Spacing.X),
-                Padding.Top + position / Columns * (CellSize.Y + Spacing.Y));
+                Padding.Left + cell % Columns * (width + Spacing.X),
+                Padding.Top + cell / Columns * (CellSize.Y + Spacing.Y));
             child.SetBounds(corner, CellSize with { X = width });
         }
     }

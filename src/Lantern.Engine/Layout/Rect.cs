@@ -109,14 +109,14 @@ public sealed class Rect : Component
     {
         if (width is { } w && height is { } h)
             return new Vector2(w, h);
-        var room = width ?? maxWidth;
-        if (measured.TryGet(room, out var size))
+        var availableWidth = width ?? maxWidth;
+        if (measured.TryGet(availableWidth, out var size))
             return size;
         foreach (var component in Node.Components)
             if (component is IMeasured { } content && component.Enabled)
-                size = Vector2.Max(size, content.Measure(room));
+                size = Vector2.Max(size, content.Measure(availableWidth));
         size = new Vector2(width ?? size.X, height ?? Math.Min(size.Y, maxHeight));
-        measured.Add(room, size);
+        measured.Add(availableWidth, size);
         return size;
     }
 

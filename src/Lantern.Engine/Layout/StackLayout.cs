@@ -43,17 +43,17 @@ public sealed class StackLayout : LayoutGroup
 
     public override Vector2 Measure(float maxWidth)
     {
-        var inner = maxWidth - Padding.Horizontal;
-        return (IsVertical ? MeasureColumn(inner) : MeasureRow(inner)) + new Vector2(Padding.Horizontal, Padding.Vertical);
+        var innerWidth = maxWidth - Padding.Horizontal;
+        return (IsVertical ? MeasureColumn(innerWidth) : MeasureRow(innerWidth)) + new Vector2(Padding.Horizontal, Padding.Vertical);
     }
 
     protected internal override void Arrange(Rect rect)
     {
-        var inner = rect.Size - new Vector2(Padding.Horizontal, Padding.Vertical);
+        var innerSize = rect.Size - new Vector2(Padding.Horizontal, Padding.Vertical);
         if (IsVertical)
-            ArrangeColumn(inner);
+            ArrangeColumn(innerSize);
         else
-            ArrangeRow(inner);
+            ArrangeRow(innerSize);
     }
 
     Vector2 MeasureColumn(float width)
@@ -62,67 +62,67 @@ public sealed class StackLayout : LayoutGroup
         var index = 0;
         for (var count = 0; NextChild(ref index) is { } child; count++)
         {
-            var wanted = child.Measure(width);
-            size.X = Math.Max(size.X, wanted.X);
-            size.Y += wanted.Y + (count > 0 ? Spacing : 0);
+            var preferred = child.Measure(width);
+            size.X = Math.Max(size.X, preferred.X);
+            size.Y += preferred.Y + (count > 0 ? Spacing : 0);
         }
         return size;
     }
 
-    Vector2 MeasureRow(float room)
+    Vector2 MeasureRow(float availableLength)
     {
-        var line = MeasureLine(room);
+        var line = MeasureLine(availableLength);
         var size = new Vector2(line.Length, 0);
         var index = 0;
         while (NextChild(ref index) is { } child)
-            size.Y = Math.Max(size.Y, child.Measure(WidthInRow(child, room, line)).Y);
+            size.Y = Math.Max(size.Y, child.Measure(WidthInRow(child, availableLength, line)).Y);
         return size;
     }
 
-    void ArrangeColumn(Vector2 inner)
+    void ArrangeColumn(Vector2 innerSize)
     {
-        var line = new StackLine(inner.Y, Spacing);
+        var line = new StackLine(innerSize.Y, Spacing);
         var index = 0;
         while (NextChild(ref index) is { } child)
-            line.Add(child.Measure(inner.X).Y, child.Grow.Y, yields: false);
-        var (at, gap) = Distribute(line);
+            line.Add(child.Measure(innerSize.X).Y, child.Grow.Y, yields: false);
+        var (offset, gap) = Distribute(line);
         index = 0;
         while (NextChild(ref index) is { } child)
         {
-            var wanted = child.Measure(inner.X);
-            var height = line.Share(wanted.Y, child.Grow.Y, yields: false);
-            var (x, width) = Across(inner.X, wanted.X, child.Grow.X);
-            child.SetBounds(new Vector2(Padding.Left + x, Padding.Top + at), new Vector2(width, height));
-            at += height + gap;
+            var preferred = child.Measure(innerSize.X);
+            var height = line.Share(preferred.Y, child.Grow.Y, yields: false);
+            var (x, width) = Across(innerSize.X, preferred.X, child.Grow.X);
+            child.SetBounds(new Vector2(Padding.Left + x, Padding.Top + offset), new Vector2(width, height));
+            offset += height + gap;
         }
     }
 
-    void ArrangeRow(Vector2 inner)
+    void ArrangeRow(Vector2 innerSize)
     {
-        var line = MeasureLine(inner.X);
-        var (at, gap) = Distribute(line);
+        var line = MeasureLine(innerSize.X);
+        var (offset, gap) = Distribute(line);
         var index = 0;
         while (NextChild(ref index) is { } child)
         {
-            var width = WidthInRow(child, inner.X, line);
-            var (y, height) = Across(inner.Y, child.Measure(width).Y, child.Grow.Y);
-            child.SetBounds(new Vector2(Padding.Left + at, Padding.Top + y), new Vector2(width, height));
-            at += width + gap;
+            var width = WidthInRow(child, innerSize.X, line);
+            var (y, height) = Across(innerSize.Y, child.Measure(width).Y, child.Grow.Y);
+            child.SetBounds(new Vector2(Padding.Left + offset, Padding.Top + y), new Vector2(width, height));
+            offset += width + gap;
         }
     }
 
-    StackLine MeasureLine(float room)
+    StackLine MeasureLine(float availableLength)
     {
-        var line = new StackLine(room, Spacing);
+        var line = new StackLine(availableLength, Spacing);
         var index = 0;
         while (NextChild(ref index) is { } child)
-            line.Add(child.Measure(room).X, child.Grow.X, yields: child.Width is null);
+            line.Add(child.Measure(availableLength).X, child.Grow.X, yields: child.Width is null);
         return line;
     }
 
     /// <summary>Returns a child's width. If a row is too narrow and no child grows, those without a fixed width shrink, so that their texts wrap.</summary>
-    static float WidthInRow(Rect child, float room, in StackLine line) =>
-        line.Share(child.Measure(room).X, child.Grow.X, yields: child.Width is null);
+    static float WidthInRow(Rect child, float availableLength, in StackLine line) =>
+        line.Share(child.Measure(availableLength).X, child.Grow.X, yields: child.Width is null);
 
     (float Start, float Gap) Distribute(in StackLine line) => Justify switch
     {
@@ -132,15 +132,15 @@ public sealed class StackLayout : LayoutGroup
         _ => (0, Spacing),
     };
 
-    (float Start, float Length) Across(float room, float wanted, float grow)
+    (float Start, float Length) Across(float availableLength, float preferred, float grow)
     {
         if (Align == Align.Stretch || grow > 0)
-            return (0, room);
-        var length = Math.Min(wanted, room);
+            return (0, availableLength);
+        var length = Math.Min(preferred, availableLength);
         return Align switch
         {
-            Align.Center => ((room - length) / 2, length),
-            Align.End => (room - length, length),
+            Align.Center => ((availableLength - length) / 2, length),
+            Align.End => (availableLength - length, length),
             _ => (0, length),
         };
     }

@@ -12,7 +12,7 @@ public abstract class Component
 {
     bool isEnabled = true;
     bool isWoken;
-    bool isJoined;
+    bool isScheduled;
     bool hasRoutines;
 
     public Node Node { get; internal set; } = null!;
@@ -85,11 +85,11 @@ public abstract class Component
             isWoken = true;
             Wake();
         }
-        var joins = isWoken && isEnabled && !IsDestroyed && Node.ActiveInHierarchy;
-        if (joins == isJoined)
+        var mustBeScheduled = isWoken && isEnabled && !IsDestroyed && Node.ActiveInHierarchy;
+        if (mustBeScheduled == isScheduled)
             return;
-        isJoined = joins;
-        if (joins)
+        isScheduled = mustBeScheduled;
+        if (mustBeScheduled)
         {
             App.Steps.Join(this);
             OnEnable();
@@ -103,7 +103,7 @@ public abstract class Component
 
     internal void StartOnce()
     {
-        if (IsStarted || !isJoined)
+        if (IsStarted || !isScheduled)
             return;
         IsStarted = true;
         Start();

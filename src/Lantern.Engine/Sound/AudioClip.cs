@@ -7,7 +7,7 @@ namespace Lantern.Engine.Sound;
 public sealed class AudioClip
 {
     readonly Func<AudioData> load;
-    readonly Lock gate = new();
+    readonly Lock dataLock = new();
     AudioData? data;
 
     /// <summary>Creates a clip from an Ogg Vorbis file.</summary>
@@ -20,8 +20,8 @@ public sealed class AudioClip
     public AudioClip(string name, int channels, int sampleRate, short[] samples)
     {
         (Name, Next) = (name, this);
-        var made = new AudioData(channels, sampleRate, samples);
-        load = () => made;
+        var audio = new AudioData(channels, sampleRate, samples);
+        load = () => audio;
     }
 
     public string Name { get; }
@@ -48,7 +48,7 @@ public sealed class AudioClip
     {
         get
         {
-            lock (gate)
+            lock (dataLock)
                 return data ??= load();
         }
     }
@@ -66,7 +66,7 @@ public sealed class AudioClip
     /// <summary>Frees the samples. Loops that are playing continue.</summary>
     public void Release()
     {
-        lock (gate)
+        lock (dataLock)
             data = null;
         Released?.Invoke();
         Released = null;

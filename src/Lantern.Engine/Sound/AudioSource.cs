@@ -20,11 +20,11 @@ public sealed class AudioSource : Component
         {
             volume = value;
             if (loop is not null)
-                loop.Volume = Loudness;
+                loop.Volume = ClampedVolume;
         }
     }
 
-    float Loudness => Math.Clamp(volume, 0, 1);
+    float ClampedVolume => Math.Clamp(volume, 0, 1);
 
     /// <summary>Plays the clip in a loop from the beginning. If it alternates with another clip, both are played.</summary>
     public void Play()
@@ -34,15 +34,15 @@ public sealed class AudioSource : Component
         StartLoop();
     }
 
-    /// <param name="share">Factor by which the source's <see cref="Volume"/> is multiplied.</param>
+    /// <param name="volumeShare">Factor by which the source's <see cref="Volume"/> is multiplied.</param>
     /// <param name="pitch">Change of the pitch in octaves; negative is lower.</param>
-    public void PlayOnce(AudioClip clip, float share = 1, float pitch = 0)
+    public void PlayOnce(AudioClip clip, float volumeShare = 1, float pitch = 0)
     {
-        if (!Enabled || !IsShown || Loudness == 0)
+        if (!Enabled || !IsShown || ClampedVolume == 0)
             return;
         try
         {
-            App.Audio?.PlayOnce(clip, Loudness * share, pitch);
+            App.Audio?.PlayOnce(clip, ClampedVolume * volumeShare, pitch);
         }
         catch (Exception error)
         {
@@ -61,7 +61,7 @@ public sealed class AudioSource : Component
     void StartLoop()
     {
         if (Clip is not null && Enabled && IsShown)
-            loop = App.Audio?.PlayLoop(Clip, Loudness);
+            loop = App.Audio?.PlayLoop(Clip, ClampedVolume);
     }
 
     void StopLoop()

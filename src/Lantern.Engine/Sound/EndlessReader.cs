@@ -8,7 +8,7 @@ public sealed class EndlessReader : IDisposable
     readonly float[] decoded = new float[8192];
     AudioClip clip;
     VorbisReader? file;
-    int position;
+    int samplesRead;
 
     public EndlessReader(AudioClip clip)
     {
@@ -19,15 +19,15 @@ public sealed class EndlessReader : IDisposable
     public int Channels { get; }
     public int SampleRate { get; }
 
-    public void Read(Span<short> part)
+    public void Read(Span<short> buffer)
     {
-        while (part.Length > 0)
+        while (buffer.Length > 0)
         {
-            var count = file is null ? Copy(part) : Decode(file, part);
+            var count = file is null ? Copy(buffer) : Decode(file, buffer);
             if (count == 0)
                 OpenNext();
-            position += count;
-            part = part[count..];
+            samplesRead += count;
+            buffer = buffer[count..];
         }
     }
 
@@ -35,7 +35,7 @@ public sealed class EndlessReader : IDisposable
 
     void OpenNext()
     {
-        if (position == 0)
+        if (samplesRead == 0)
             throw new InvalidDataException($"The recording {clip} is empty.");
         file?.Dispose();
         clip = clip.Next;
@@ -45,23 +45,23 @@ public sealed class EndlessReader : IDisposable
 
     (int Channels, int SampleRate) Open()
     {
-        position = 0;
+        samplesRead = 0;
         file = clip.Path is { } path ? new VorbisReader(path) { ClipSamples = true } : null;
         return file is null ? (clip.Channels, clip.SampleRate) : (file.Channels, file.SampleRate);
     }
 
-    int Copy(Span<short> part)
+    int Copy(Span<short> buffer)
     {
-        var count = Math.Min(part.Length, clip.Samples.Length - position);
-        clip.Samples.Slice(position, count).CopyTo(part);
+        var count = Math.Min(buffer.Length, clip.Samples.Length - samplesRead);
+        clip.Samples.Slice(samplesRead, count).CopyTo(buffer);
         return count;
     }
 
-    int Decode(VorbisReader reader, Span<short> part)
+    int Decode(VorbisReader reader, Span<short> buffer)
     {
-        var count = reader.ReadSamples(decoded, 0, Math.Min(part.Length, decoded.Length));
+        var count = reader.ReadSamples(decoded, 0, Math.Min(buffer.Length, decoded.Length));
         for (var i = 0; i < count; i++)
-            part[i] = (short)(decoded[i] * short.MaxValue);
+            buffer[i] = (short)(decoded[i] * short.MaxValue);
         return count;
     }
 }

@@ -41,7 +41,7 @@ sealed class MusicLoop(AudioClip clip) : IAudioLoop
         using var reader = await Task.Run(() => new EndlessReader(clip));
         // Set the pitch, because a channel of the sound card otherwise keeps the pitch of the last sound effect that used it.
         using var playing = new DynamicSoundEffectInstance(reader.SampleRate, (AudioChannels)reader.Channels) { Volume = volume, Pitch = 0 };
-        var second = new byte[reader.SampleRate * reader.Channels * sizeof(short)];
+        var oneSecond = new byte[reader.SampleRate * reader.Channels * sizeof(short)];
         instance = playing;
         while (!isStopped)
         {
@@ -50,10 +50,10 @@ sealed class MusicLoop(AudioClip clip) : IAudioLoop
                 await Task.Delay(checkInterval);
                 continue;
             }
-            await Task.Run(() => reader.Read(MemoryMarshal.Cast<byte, short>(second.AsSpan())));
+            await Task.Run(() => reader.Read(MemoryMarshal.Cast<byte, short>(oneSecond.AsSpan())));
             if (isStopped)
                 break;
-            playing.SubmitBuffer(second);
+            playing.SubmitBuffer(oneSecond);
             if (playing.State != SoundState.Playing)
                 playing.Play();
         }

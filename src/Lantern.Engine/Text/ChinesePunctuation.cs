@@ -10,7 +10,7 @@ static class ChinesePunctuation
     public const float EllipsisHeight = 0.31f;
 
     /// <summary>Maximum number of characters searched on each side, so that a long row of dots isn't searched to its end for every dot.</summary>
-    const int Reach = 8;
+    const int MaxDistance = 8;
 
     public static bool Contains(int rune) => rune is '‘' or '’' or '“' or '”' or '·' or '•' or '…';
 
@@ -21,10 +21,10 @@ static class ChinesePunctuation
     public static bool IsAmongChinese(ReadOnlySpan<TextElement> text, int index)
     {
         var before = index;
-        while (before > Math.Max(0, index - Reach) && IsNeutral(text[before].Rune))
+        while (before > Math.Max(0, index - MaxDistance) && IsNeutral(text[before].Rune))
             before--;
         var after = index;
-        while (after < Math.Min(text.Length - 1, index + Reach) && IsNeutral(text[after].Rune))
+        while (after < Math.Min(text.Length - 1, index + MaxDistance) && IsNeutral(text[after].Rune))
             after++;
         return IsChinese(text[before].Rune) || IsChinese(text[after].Rune);
     }

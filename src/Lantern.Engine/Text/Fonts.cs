@@ -8,7 +8,7 @@ namespace Lantern.Engine.Text;
 /// </summary>
 static class Fonts
 {
-    const int Count = 6;
+    const int RegularCount = 6;
 
     /// <summary>Indices of the fonts for these scripts. The indices before them are the values of <see cref="LetterShapes"/>.</summary>
     const int Hebrew = 4, Arabic = 5;
@@ -31,16 +31,16 @@ static class Fonts
     /// <summary>
     /// Cache of glyphs by font, block of 256 characters, and character. Glyphs are packed into numbers, so that threads need no lock; 0 = not loaded.
     /// </summary>
-    static readonly ulong[]?[][] pages = Array.ConvertAll(fonts, static _ => new ulong[]?[0x1100]);
+    static readonly ulong[]?[][] packedGlyphs = Array.ConvertAll(fonts, static _ => new ulong[]?[0x1100]);
 
     /// <param name="isNarrow">Whether to use the Korean font, because in the Chinese one quotes and dots are as wide as a character.</param>
     public static Glyph Find(int rune, bool isBold, LetterShapes shapes, bool isNarrow = false)
     {
-        var first = (isBold ? Count : 0) + (int)(isNarrow ? LetterShapes.Korea : rune < FirstChinese ? LetterShapes.Mainland : shapes);
-        var page = pages[first][rune >> 8] ??= new ulong[256];
-        ref var packed = ref page[rune & 255];
+        var preferredFont = (isBold ? RegularCount : 0) + (int)(isNarrow ? LetterShapes.Korea : rune < FirstChinese ? LetterShapes.Mainland : shapes);
+        var block = packedGlyphs[preferredFont][rune >> 8] ??= new ulong[256];
+        ref var packed = ref block[rune & 255];
         if (packed == 0)
-            packed = Pack(Load(rune, first));
+            packed = Pack(Load(rune, preferredFont));
         return Unpack(packed);
     }
 
@@ -53,20 +53,20 @@ static class Fonts
     };
 
     /// <summary>Returns the bounding box of a glyph relative to its position on the baseline, for a font size of 1. Up is negative.</summary>
-    public static SKRect InkOf(Glyph glyph)
+    public static SKRect BoxOf(Glyph glyph)
     {
-        Span<SKRect> ink = stackalloc SKRect[1];
-        fonts[glyph.Font].Value.GetGlyphWidths([glyph.Id], [], ink);
-        return SKMatrix.CreateScale(1f / DesignSize, 1f / DesignSize).MapRect(ink[0]);
+        Span<SKRect> box = stackalloc SKRect[1];
+        fonts[glyph.Font].Value.GetGlyphWidths([glyph.Id], [], box);
+        return SKMatrix.CreateScale(1f / DesignSize, 1f / DesignSize).MapRect(box[0]);
     }
 
     /// <summary>Searches for a character in a font, then in the mainland Chinese and Korean ones. If none has it, returns the "missing" glyph.</summary>
-    static Glyph Load(int rune, int first)
+    static Glyph Load(int rune, int preferredFont)
     {
-        var mainland = first / Count * Count;
+        var mainland = preferredFont / RegularCount * RegularCount;
         if (RightToLeft.Contains(rune))
-            first = mainland + (rune is < 0x600 or >= 0xFB1D and < 0xFB50 ? Hebrew : Arabic);
-        foreach (var font in (ReadOnlySpan<int>)[first, mainland, mainland + (int)LetterShapes.Korea])
+            preferredFont = mainland + (rune is < 0x600 or >= 0xFB1D and < 0xFB50 ? Hebrew : Arabic);
+        foreach (var font in (ReadOnlySpan<int>)[preferredFont, mainland, mainland + (int)LetterShapes.Korea])
             if (fonts[font].Value.GetGlyph(rune) is var id and not 0)
                 return Measure(id, font);
         return Measure(0, mainland);

@@ -8,10 +8,10 @@ namespace Lantern.Engine.Text;
 public sealed partial class Label
 {
     /// <summary>Height of a character's middle above the baseline, as a share of the font size.</summary>
-    const float Middle = 0.38f;
+    const float MiddleHeight = 0.38f;
 
     /// <summary>Largest font size in pixels at which glyphs are positioned at fractions of a pixel.</summary>
-    const float LargestShifted = 36;
+    const float MaxShiftedSize = 36;
 
     /// <summary>Height above the baseline of the upper end of gradients, as a share of the font size. The lower end is the baseline.</summary>
     const float CapHeight = 0.8f;
@@ -21,17 +21,17 @@ public sealed partial class Label
         if (text.Length == 0 || Color.A <= 0)
             return;
         var scale = FitInto(Node.Rect?.Size);
-        var painter = new Pass(this, mesh, atlas, scale);
+        var painter = new Painter(this, mesh, atlas, scale);
         if (outline is { } around)
             painter.Draw(around.Color, around.Width);
         painter.Draw(null, 0);
     }
 
     /// <summary>Breaks the text into lines for the available size. Returns the factor by which the font must shrink; 1 = not at all.</summary>
-    float FitInto(Vector2? room)
+    float FitInto(Vector2? availableSize)
     {
-        var needed = Break(room?.X ?? float.PositiveInfinity);
-        if (room is not { } size || Fits(needed, size))
+        var needed = Break(availableSize?.X ?? float.PositiveInfinity);
+        if (availableSize is not { } size || Fits(needed, size))
             return 1;
         var smallest = minFontSize > 0 ? Math.Min(1, minFontSize / fontSize) : 1;
         var scale = 1f;
@@ -44,14 +44,14 @@ public sealed partial class Label
         return scale;
     }
 
-    bool IsCutIn(Vector2 room)
+    bool IsCutIn(Vector2 availableSize)
     {
-        var scale = FitInto(room);
-        return layout.Ellipsis is not null || !Fits(layout.Size * scale, room);
+        var scale = FitInto(availableSize);
+        return layout.Ellipsis is not null || !Fits(layout.Size * scale, availableSize);
     }
 
     /// <summary>Returns whether the text fits. The space above the first line and below the last may lie outside.</summary>
-    bool Fits(Vector2 needed, Vector2 room) => needed.X <= room.X + 0.1f && needed.Y <= room.Y + fontSize * (TextLayout.LineHeight - 1);
+    bool Fits(Vector2 needed, Vector2 available) => needed.X <= available.X + 0.1f && needed.Y <= available.Y + fontSize * (TextLayout.LineHeight - 1);
 
     /// <summary>Returns the upper edge of the text in the object's own space.</summary>
     float Top(float height)
@@ -77,11 +77,11 @@ public sealed partial class Label
         };
     }
 
-    ref struct Pass(Label label, Mesh mesh, Atlas atlas, float scale)
+    ref struct Painter(Label label, Mesh mesh, Atlas atlas, float scale)
     {
         readonly GlyphPainter glyphs = GlyphPainter.Of(label.App);
         readonly TextSprites sprites = TextSprites.Of(label.App);
-        readonly float pixels = mesh.PixelsPerUnit;
+        readonly float pixelsPerUnit = mesh.PixelsPerUnit;
         Gradient? gradient;
         float lineLeft;
         float lineWidth;
@@ -93,21 +93,21 @@ public sealed partial class Label
             var top = label.Top(label.layout.Size.Y * scale);
             foreach (var line in label.layout.Lines)
             {
-                lineWidth = line.Width * scale * pixels;
-                lineLeft = label.Left(line.Width * scale) * pixels;
-                var baseline = MathF.Round((top - line.Ascent * scale) * pixels);
+                lineWidth = line.Width * scale * pixelsPerUnit;
+                lineLeft = label.Left(line.Width * scale) * pixelsPerUnit;
+                var baseline = MathF.Round((top - line.Ascent * scale) * pixelsPerUnit);
                 foreach (ref readonly var element in label.layout.Elements[line.Start..line.End])
-                    DrawElement(element, new Vector2(lineLeft + element.X * scale * pixels, baseline), color, outline * pixels);
+                    DrawElement(element, new Vector2(lineLeft + element.X * scale * pixelsPerUnit, baseline), color, outline * pixelsPerUnit);
                 if (label.layout.Ellipsis is { } ellipsis && line == label.layout.Lines[^1])
-                    DrawElement(ellipsis, new Vector2(lineLeft + ellipsis.X * scale * pixels, baseline), color, outline * pixels);
+                    DrawElement(ellipsis, new Vector2(lineLeft + ellipsis.X * scale * pixelsPerUnit, baseline), color, outline * pixelsPerUnit);
                 top -= line.Height * scale;
             }
         }
 
         void DrawElement(in TextElement element, Vector2 pen, Color? color, float outline)
         {
-            var style = label.layout.Styles[element.Style];
-            var size = style.Size * scale * pixels;
+            var style = label.layout.Styles[element.StyleIndex];
+            var size = style.Size * scale * pixelsPerUnit;
             pen.Y -= MathF.Round(element.Drop * size);
             if (element.Rune == LineBreaks.PictureRune)
             {
@@ -115,55 +115,55 @@ public sealed partial class Label
                     DrawPicture(element, pen, size);
                 return;
             }
-            var ink = color ?? style.Color ?? label.Color with { A = 1 };
-            ink = ink with { A = ink.A * label.Color.A };
+            var textColor = color ?? style.Color ?? label.Color with { A = 1 };
+            textColor = textColor with { A = textColor.A * label.Color.A };
             if (element.Glyph != default)
-                DrawGlyph(element, pen, size, style.IsItalic, outline, ink, style.Color is null ? gradient : null);
+                DrawGlyph(element, pen, size, style.IsItalic, outline, textColor, style.Color is null ? gradient : null);
             if (style.IsStruckThrough)
-                DrawStrikethrough(pen, element.Width * scale * pixels, size, ink, outline);
+                DrawStrikethrough(pen, element.Width * scale * pixelsPerUnit, size, textColor, outline);
         }
 
-        void DrawGlyph(in TextElement element, Vector2 pen, float size, bool isItalic, float outline, Color ink, Gradient? gradient)
+        void DrawGlyph(in TextElement element, Vector2 pen, float size, bool isItalic, float outline, Color textColor, Gradient? gradient)
         {
             if (isItalic)
-                pen.X -= GlyphPainter.Slant * Middle * size;
+                pen.X -= GlyphPainter.Slant * MiddleHeight * size;
             var (x, shift) = Split(pen.X, size, element.Rune);
-            var key = new GlyphKey(element.Glyph.Font, element.Glyph.Id, isItalic, Quarter(size), shift, Quarter(outline));
+            var key = new GlyphKey(element.Glyph.Font, element.Glyph.Id, isItalic, RoundToQuarter(size), shift, RoundToQuarter(outline));
             if (!glyphs.TryGet(atlas, key, out var image))
                 return;
             var min = new Vector2(x + image.Left, pen.Y - image.Top - image.Height);
             var max = min + new Vector2(image.Width, image.Height);
             if (gradient is null)
             {
-                mesh.Add(min / pixels, max / pixels, image.Region, ink);
+                mesh.Add(min / pixelsPerUnit, max / pixelsPerUnit, image.Region, textColor);
                 return;
             }
             var (top, bottom) = (max.Y - pen.Y, min.Y - pen.Y);
             mesh.Add(
-                min / pixels, max / pixels, image.Region,
-                Shade(gradient.Value, ink, min.X, top, size), Shade(gradient.Value, ink, max.X, top, size),
-                Shade(gradient.Value, ink, min.X, bottom, size), Shade(gradient.Value, ink, max.X, bottom, size));
+                min / pixelsPerUnit, max / pixelsPerUnit, image.Region,
+                ApplyGradient(gradient.Value, textColor, min.X, top, size), ApplyGradient(gradient.Value, textColor, max.X, top, size),
+                ApplyGradient(gradient.Value, textColor, min.X, bottom, size), ApplyGradient(gradient.Value, textColor, max.X, bottom, size));
         }
 
         void DrawPicture(in TextElement element, Vector2 pen, float size)
         {
-            if (!sprites.TryGet(element.Sprite.At(label.App.Clock.GameSeconds), out var sprite, out var tint))
+            if (!sprites.TryGet(element.Sprite.PictureAt(label.App.Clock.GameSeconds), out var sprite, out var tint))
                 return;
             var height = MathF.Round(size * TextSprites.Height);
             var width = MathF.Round(height * sprite.Width / sprite.Height);
-            var min = new Vector2(MathF.Round(pen.X + size * TextSprites.Margin), MathF.Round(pen.Y + size * Middle - height / 2));
+            var min = new Vector2(MathF.Round(pen.X + size * TextSprites.Margin), MathF.Round(pen.Y + size * MiddleHeight - height / 2));
             var region = sprite.GetRegion(atlas, (int)width, (int)height);
-            mesh.Add(min / pixels, (min + new Vector2(width, height)) / pixels, region, tint with { A = tint.A * label.Color.A });
+            mesh.Add(min / pixelsPerUnit, (min + new Vector2(width, height)) / pixelsPerUnit, region, tint with { A = tint.A * label.Color.A });
         }
 
-        void DrawStrikethrough(Vector2 pen, float width, float size, Color ink, float outline)
+        void DrawStrikethrough(Vector2 pen, float width, float size, Color textColor, float outline)
         {
             var thickness = Math.Max(1, MathF.Round(size / 16));
-            var y = MathF.Round(pen.Y + size * Middle - thickness / 2);
+            var y = MathF.Round(pen.Y + size * MiddleHeight - thickness / 2);
             mesh.Add(
-                new Vector2(pen.X - outline, y - outline) / pixels,
-                new Vector2(pen.X + width + outline, y + thickness + outline) / pixels,
-                atlas.Solid, ink);
+                new Vector2(pen.X - outline, y - outline) / pixelsPerUnit,
+                new Vector2(pen.X + width + outline, y + thickness + outline) / pixelsPerUnit,
+                atlas.Solid, textColor);
         }
 
         /// <summary>
@@ -172,20 +172,20 @@ public sealed partial class Label
         /// </summary>
         static (float X, float Shift) Split(float x, float size, int rune)
         {
-            if (size > LargestShifted || LineBreaks.IsIdeographic(rune))
+            if (size > MaxShiftedSize || LineBreaks.IsIdeographic(rune))
                 return (MathF.Round(x), 0);
-            x = Quarter(x);
+            x = RoundToQuarter(x);
             return (MathF.Floor(x), x - MathF.Floor(x));
         }
 
         /// <summary>Rounds to quarters of a pixel, so that texts of nearly the same size share their glyphs.</summary>
-        static float Quarter(float pixels) => MathF.Round(pixels * 4) / 4;
+        static float RoundToQuarter(float pixels) => MathF.Round(pixels * 4) / 4;
 
-        readonly Color Shade(Gradient gradient, Color ink, float x, float aboveBaseline, float size)
+        readonly Color ApplyGradient(Gradient gradient, Color textColor, float x, float aboveBaseline, float size)
         {
-            var right = Math.Clamp((x - lineLeft) / Math.Max(1, lineWidth), 0, 1);
-            var down = Math.Clamp((CapHeight - aboveBaseline / size) / CapHeight, 0, 1);
-            return ink * gradient.At(right, down);
+            var xShare = Math.Clamp((x - lineLeft) / Math.Max(1, lineWidth), 0, 1);
+            var yShare = Math.Clamp((CapHeight - aboveBaseline / size) / CapHeight, 0, 1);
+            return textColor * gradient.At(xShare, yShare);
         }
     }
 }

@@ -5,20 +5,20 @@ namespace Lantern.Engine.Text;
 /// <summary>The positions of the characters, for text fields. All points are in the object's own space.</summary>
 public sealed partial class Label
 {
-    internal int LineCount => Arranged.Lines.Length;
+    internal int LineCount => CurrentLayout.Lines.Length;
 
     /// <summary>Lower left and upper right corner of the whole text.</summary>
     internal (Vector2 Min, Vector2 Max) TextBounds
     {
         get
         {
-            var size = Arranged.Size;
+            var size = CurrentLayout.Size;
             var corner = new Vector2(Left(size.X), Top(size.Y) - size.Y);
             return (corner, corner + size);
         }
     }
 
-    TextLayout Arranged
+    TextLayout CurrentLayout
     {
         get
         {
@@ -30,7 +30,7 @@ public sealed partial class Label
     /// <summary>Returns the lower end of the caret before a character, and the caret's height.</summary>
     internal (Vector2 Lower, float Height) CaretAt(int index)
     {
-        var (line, x) = Arranged.Find(index);
+        var (line, x) = CurrentLayout.PositionOf(index);
         return (CornerOf(line) + new Vector2(x, 0), layout.Lines[line].Height);
     }
 
@@ -44,16 +44,16 @@ public sealed partial class Label
         return max.X > min.X;
     }
 
-    internal bool IsLeftwards(int index) => Arranged.IsLeftwards(index);
+    internal bool IsLeftwards(int index) => CurrentLayout.IsLeftwards(index);
 
-    internal int LineOf(int index) => Arranged.Find(index).Line;
+    internal int LineOf(int index) => CurrentLayout.PositionOf(index).Line;
 
-    internal int LineStart(int line) => Arranged.IndexAt(line, float.NegativeInfinity);
+    internal int LineStart(int line) => CurrentLayout.IndexAt(line, float.NegativeInfinity);
 
     /// <summary>Returns the last index that certainly belongs to the line. The end of a wrapped line already counts as the start of the next.</summary>
     internal int LineEnd(int line)
     {
-        var end = Arranged.IndexAt(line, float.PositiveInfinity);
+        var end = CurrentLayout.IndexAt(line, float.PositiveInfinity);
         return line < layout.Lines.Length - 1 && end > 0 && text[end] != '\n' ? end - 1 : end;
     }
 
@@ -69,7 +69,7 @@ public sealed partial class Label
     /// <summary>Returns the lower left corner of a line.</summary>
     Vector2 CornerOf(int line)
     {
-        var y = Top(Arranged.Size.Y);
+        var y = Top(CurrentLayout.Size.Y);
         for (var i = 0; i <= line; i++)
             y -= layout.Lines[i].Height;
         return new Vector2(Left(layout.Lines[line].Width), y);

@@ -9,15 +9,15 @@ public static class Lettering
     public static SKPath Outline(string text, float size, LetterShapes shapes = LetterShapes.Mainland)
     {
         using var line = new SKPathBuilder();
-        var at = 0f;
+        var x = 0f;
         foreach (var rune in RightToLeft.InVisualOrder(text))
         {
             var glyph = Fonts.Find(rune, isBold: true, shapes);
             using var font = Fonts.Create(glyph.Font, size);
             using var shape = font.GetGlyphPath(glyph.Id);
             if (shape is not null)
-                line.AddPath(shape, SKMatrix.CreateTranslation(at, 0));
-            at += glyph.Advance * size;
+                line.AddPath(shape, SKMatrix.CreateTranslation(x, 0));
+            x += glyph.Advance * size;
         }
         return line.Detach();
     }

@@ -16,7 +16,7 @@ static class LineBreaks
 
     static readonly SearchValues<char> opening = SearchValues.Create("([{«‘“‹〈《「『【〔〖〘〚〝（［｛｢$£¥￥＄#＃@");
 
-    static readonly SearchValues<char> stops = SearchValues.Create("!?:;…、。」』】）！？：；");
+    static readonly SearchValues<char> phraseEnds = SearchValues.Create("!?:;…、。」』】）！？：；");
 
     static readonly SearchValues<char> particles = SearchValues.Create("はがをにでともへのや");
 
@@ -43,7 +43,7 @@ static class LineBreaks
     /// </summary>
     public static bool BeginsPhrase(int earlier, int before, int after)
     {
-        if (IsSpace(before) || Is(stops, before))
+        if (IsSpace(before) || Is(phraseEnds, before))
             return true;
         if (!IsHiragana(before) || IsHiragana(after) || before is 'お' or 'ご')
             return before == 'を';

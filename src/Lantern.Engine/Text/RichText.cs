@@ -13,15 +13,15 @@ public sealed class RichText
 
     readonly List<Color?> colors = [];
     readonly List<float?> sizes = [];
-    int bold;
-    int italic;
-    int struck;
+    int openBoldTags;
+    int openItalicTags;
+    int openStrikeTags;
 
     internal void Read(string text, TextStyle normal, List<TextElement> elements, List<TextStyle> styles)
     {
         colors.Clear();
         sizes.Clear();
-        bold = italic = struck = 0;
+        openBoldTags = openItalicTags = openStrikeTags = 0;
         for (var i = 0; i < text.Length;)
         {
             if (text[i] == '<' && TryReadTag(text.AsSpan(i), out var length, out var sprite))
@@ -42,7 +42,7 @@ public sealed class RichText
     {
         for (var i = 0; i < text.Length;)
         {
-            if (withSprites && Tags.SpriteLengthOf(text.AsSpan(i)) is var length and > 0)
+            if (withSprites && Tags.LeadingSpriteLength(text.AsSpan(i)) is var length and > 0)
             {
                 AddSprite(ReadSprite(text.AsSpan(i, length)), i, 0, elements);
                 i += length;
@@ -53,12 +53,12 @@ public sealed class RichText
     }
 
     static void AddSprite(TextSpriteTag sprite, int index, int style, List<TextElement> elements) =>
-        elements.Add(new TextElement { Rune = LineBreaks.PictureRune, Index = index, Sprite = sprite, Style = style });
+        elements.Add(new TextElement { Rune = LineBreaks.PictureRune, Index = index, Sprite = sprite, StyleIndex = style });
 
     static int ReadCharacter(string text, int index, int style, List<TextElement> elements)
     {
         Rune.DecodeFromUtf16(text.AsSpan(index), out var rune, out var length);
-        elements.Add(new TextElement { Rune = rune.Value, Index = index, Style = style });
+        elements.Add(new TextElement { Rune = rune.Value, Index = index, StyleIndex = style });
         return length;
     }
 
@@ -67,7 +67,7 @@ public sealed class RichText
         var style = new TextStyle(
             sizes.Count > 0 && sizes[^1] is { } size ? size : normal.Size,
             colors.Count > 0 ? colors[^1] : normal.Color,
-            normal.IsBold || bold > 0, normal.IsItalic || italic > 0, normal.IsStruckThrough || struck > 0);
+            normal.IsBold || openBoldTags > 0, normal.IsItalic || openItalicTags > 0, normal.IsStruckThrough || openStrikeTags > 0);
         if (styles[^1] != style)
             styles.Add(style);
     }
@@ -75,10 +75,10 @@ public sealed class RichText
     bool TryReadTag(ReadOnlySpan<char> text, out int length, out TextSpriteTag? sprite)
     {
         sprite = null;
-        length = Tags.LengthOf(text);
+        length = Tags.LeadingTagLength(text);
         if (length == 0)
             return false;
-        if (Tags.SpriteLengthOf(text) > 0)
+        if (Tags.LeadingSpriteLength(text) > 0)
         {
             sprite = ReadSprite(text[..length]);
             return true;
@@ -120,13 +120,13 @@ public sealed class RichText
                 PushSize(value);
                 break;
             case "b":
-                Count(ref bold, closes);
+                Count(ref openBoldTags, closes);
                 break;
             case "i":
-                Count(ref italic, closes);
+                Count(ref openItalicTags, closes);
                 break;
             case "s":
-                Count(ref struck, closes);
+                Count(ref openStrikeTags, closes);
                 break;
         }
     }

@@ -13,7 +13,7 @@ static class RightToLeft
     /// Groups of letters with consecutive codes: the code of the first letter, the code of its first form (Drawing), and the number of forms of each
     /// letter. The forms are: alone, at the end, at the beginning and inside a word.
     /// </summary>
-    static readonly (int First, int Drawing, string Forms)[] alphabets =
+    static readonly (int First, int Drawing, string Forms)[] letterGroups =
     [
         (0x621, 0xFE80, "12222424244444222244444444"), (0x641, 0xFED1, "4444444224"),
         // Letters added by Persian and Urdu.
@@ -24,7 +24,7 @@ static class RightToLeft
 
     static readonly string pairs = "()[]{}<>«»《》〈〉";
 
-    static readonly Dictionary<int, (int Drawing, int Forms)> joined = ReadAlphabets();
+    static readonly Dictionary<int, (int Drawing, int Forms)> arabicLetters = ReadAlphabets();
 
     /// <summary>The direction in which a character is read.</summary>
     enum Direction
@@ -44,7 +44,7 @@ static class RightToLeft
     public static int ShapeOf(ReadOnlySpan<TextElement> text, int index)
     {
         var rune = text[index].Rune;
-        if (!joined.TryGetValue(rune, out var letter))
+        if (!arabicLetters.TryGetValue(rune, out var letter))
             return rune;
         var (before, after) = (Neighbour(text, index, -1), Neighbour(text, index, 1));
         var joinsBefore = letter.Forms > 1 && (before == Stretch || FormsOf(before) == 4);
@@ -84,7 +84,7 @@ static class RightToLeft
     public static void Arrange(Span<TextElement> line, bool isLeftwards)
     {
         var levels = line.Length <= 256 ? stackalloc byte[line.Length] : new byte[line.Length];
-        FindLevels(line, levels, isLeftwards);
+        SetLevels(line, levels, isLeftwards);
         var order = line.Length <= 256 ? stackalloc int[line.Length] : new int[line.Length];
         for (var i = 0; i < order.Length; i++)
         {
@@ -109,10 +109,10 @@ static class RightToLeft
     }
 
     /// <summary>Sets the level of each character: 0 = left to right, 1 = right to left, 2 = left to right inside right-to-left text.</summary>
-    static void FindLevels(ReadOnlySpan<TextElement> line, Span<byte> levels, bool isLeftwards)
+    static void SetLevels(ReadOnlySpan<TextElement> line, Span<byte> levels, bool isLeftwards)
     {
         var overall = isLeftwards ? Direction.RightToLeft : Direction.LeftToRight;
-        var (last, before) = (overall, overall);
+        var (lastLetterDirection, previousDirection) = (overall, overall);
         for (var i = 0; i < line.Length; i++)
         {
             var direction = DirectionOf(line[i].Rune);
@@ -121,15 +121,15 @@ static class RightToLeft
                 var end = i + 1;
                 while (end < line.Length && DirectionOf(line[end].Rune) == Direction.None)
                     end++;
-                var after = end == line.Length ? overall : ResolveNumber(DirectionOf(line[end].Rune), last);
-                levels[i..end].Fill(LevelOf(Between(before, after, line[i].Rune, end - i, overall), isLeftwards));
+                var after = end == line.Length ? overall : ResolveNumber(DirectionOf(line[end].Rune), lastLetterDirection);
+                levels[i..end].Fill(LevelOf(Between(previousDirection, after, line[i].Rune, end - i, overall), isLeftwards));
                 i = end - 1;
                 continue;
             }
-            before = ResolveNumber(direction, last);
+            previousDirection = ResolveNumber(direction, lastLetterDirection);
             if (direction != Direction.Number)
-                last = direction;
-            levels[i] = LevelOf(before, isLeftwards);
+                lastLetterDirection = direction;
+            levels[i] = LevelOf(previousDirection, isLeftwards);
         }
     }
 
@@ -144,8 +144,8 @@ static class RightToLeft
     {
         if (before == Direction.Number && after == Direction.Number && count == 1 && (character is '.' or ',' or ':' or '/'))
             return Direction.Number;
-        var (isLeftBefore, isLeftAfter) = (before != Direction.LeftToRight, after != Direction.LeftToRight);
-        return isLeftBefore != isLeftAfter ? overall : isLeftBefore ? Direction.RightToLeft : Direction.LeftToRight;
+        var (isLeftwardsBefore, isLeftwardsAfter) = (before != Direction.LeftToRight, after != Direction.LeftToRight);
+        return isLeftwardsBefore != isLeftwardsAfter ? overall : isLeftwardsBefore ? Direction.RightToLeft : Direction.LeftToRight;
     }
 
     static byte LevelOf(Direction own, bool isLeftwards) => (byte)(own == Direction.RightToLeft ? 1 : own == Direction.LeftToRight && !isLeftwards ? 0 : 2);
@@ -163,7 +163,7 @@ static class RightToLeft
     /// <summary>Returns the code of the glyph for lam and this alef; 0 if the character is no alef.</summary>
     static int LamWith(int alef) => alef switch { 0x622 => 0xFEF5, 0x623 => 0xFEF7, 0x625 => 0xFEF9, 0x627 => 0xFEFB, _ => 0 };
 
-    static int FormsOf(int rune) => joined.GetValueOrDefault(rune).Forms;
+    static int FormsOf(int rune) => arabicLetters.GetValueOrDefault(rune).Forms;
 
     /// <summary>Returns the next character in this direction that isn't a vowel mark; 0 if there is none.</summary>
     static int Neighbour(ReadOnlySpan<TextElement> text, int index, int step)
@@ -177,7 +177,7 @@ static class RightToLeft
     static Dictionary<int, (int, int)> ReadAlphabets()
     {
         var all = new Dictionary<int, (int, int)>();
-        foreach (var (first, start, forms) in alphabets)
+        foreach (var (first, start, forms) in letterGroups)
         {
             var drawing = start;
             for (var i = 0; i < forms.Length; i++)

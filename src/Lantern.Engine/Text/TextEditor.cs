@@ -17,13 +17,13 @@ sealed class TextEditor
     /// <summary>The fixed end of the selection; the same as the caret when nothing is selected.</summary>
     public int Anchor { get; private set; }
 
-    public int Start => Math.Min(Caret, Anchor);
-    public int End => Math.Max(Caret, Anchor);
+    public int SelectionStart => Math.Min(Caret, Anchor);
+    public int SelectionEnd => Math.Max(Caret, Anchor);
     public bool HasSelection => Caret != Anchor;
-    public string Selected => Text[Start..End];
+    public string SelectedText => Text[SelectionStart..SelectionEnd];
 
     /// <summary>Maximum length in .NET characters, with each picture counted as one; 0 = no limit.</summary>
-    public int Limit { get; set; }
+    public int MaxLength { get; set; }
 
     public bool AcceptsOnlyDigits { get; set; }
 
@@ -46,16 +46,16 @@ sealed class TextEditor
     public void Insert(string typed)
     {
         var added = Clean(typed);
-        if (Limit > 0)
-            added = Shorten(added, Limit - CountOf(Text) + CountOf(Selected));
-        Replace(Start, End, added);
+        if (MaxLength > 0)
+            added = Shorten(added, MaxLength - CountOf(Text) + CountOf(SelectedText));
+        Replace(SelectionStart, SelectionEnd, added);
     }
 
     /// <summary>Deletes the selection, or if there is none the character before (-1) or after (1) the caret.</summary>
     public void Delete(int direction)
     {
         if (HasSelection)
-            Replace(Start, End, "");
+            Replace(SelectionStart, SelectionEnd, "");
         else if (direction < 0)
             Replace(Previous(Caret), Caret, "");
         else
@@ -73,7 +73,7 @@ sealed class TextEditor
     public void Move(int direction, bool selects)
     {
         if (HasSelection && !selects)
-            MoveTo(direction < 0 ? Start : End, false);
+            MoveTo(direction < 0 ? SelectionStart : SelectionEnd, false);
         else
             MoveTo(direction < 0 ? Previous(Caret) : Next(Caret), selects);
     }
@@ -97,15 +97,15 @@ sealed class TextEditor
         return count;
     }
 
-    string Shorten(string text, int room)
+    string Shorten(string text, int maxCount)
     {
         var end = 0;
-        while (end < text.Length && (room -= CountAt(text, end)) >= 0)
+        while (end < text.Length && (maxCount -= CountAt(text, end)) >= 0)
             end += LengthAt(text, end);
         return text[..end];
     }
 
-    int CountAt(string text, int index) => HasSprites && Tags.SpriteLengthOf(text.AsSpan(index)) > 0 ? 1 : LengthAt(text, index);
+    int CountAt(string text, int index) => HasSprites && Tags.LeadingSpriteLength(text.AsSpan(index)) > 0 ? 1 : LengthAt(text, index);
 
     string Clean(string typed)
     {
@@ -149,7 +149,7 @@ sealed class TextEditor
 
     int LengthAt(string text, int index)
     {
-        if (HasSprites && Tags.SpriteLengthOf(text.AsSpan(index)) is var length and > 0)
+        if (HasSprites && Tags.LeadingSpriteLength(text.AsSpan(index)) is var length and > 0)
             return length;
         return StringInfo.GetNextTextElementLength(text, index);
     }

@@ -9,7 +9,7 @@ struct TextElement
     /// <summary>Index in the source text.</summary>
     public int Index;
 
-    public int Style;
+    public int StyleIndex;
     public Glyph Glyph;
     public TextSpriteTag Sprite;
     public float Width;

@@ -13,10 +13,10 @@ public sealed partial class TextField
     double pressedAt = double.NegativeInfinity;
 
     /// <summary>Range of the shown text that an input method is still composing.</summary>
-    internal (int Start, int End) Composed => (editor.Start, editor.Start + composition.Length);
+    internal (int Start, int End) Composed => (editor.SelectionStart, editor.SelectionStart + composition.Length);
 
     /// <summary>Selected range of the shown text; empty while an input method is composing.</summary>
-    internal (int Start, int End) Selection => composition == "" ? (editor.Start, editor.End) : default;
+    internal (int Start, int End) Selection => composition == "" ? (editor.SelectionStart, editor.SelectionEnd) : default;
 
     internal int ShownCaret => composition == "" ? editor.Caret : Composed.End;
 
@@ -128,7 +128,7 @@ public sealed partial class TextField
                 Type(App.Device.Clipboard);
                 break;
             case Key.Copy or Key.Cut when editor.HasSelection:
-                App.Device.Clipboard = editor.Selected;
+                App.Device.Clipboard = editor.SelectedText;
                 if (key == Key.Cut)
                     Edit(static (editor, direction) => editor.Delete(direction), -1);
                 break;
@@ -177,7 +177,7 @@ public sealed partial class TextField
     {
         Label.Text = composition == ""
             ? editor.Text
-            : string.Concat(editor.Text.AsSpan(0, editor.Start), composition, editor.Text.AsSpan(editor.End));
+            : string.Concat(editor.Text.AsSpan(0, editor.SelectionStart), composition, editor.Text.AsSpan(editor.SelectionEnd));
         Placeholder.Node.Active = Label.Text == "";
         marks.ShowCaret();
     }
@@ -190,11 +190,11 @@ public sealed partial class TextField
             return;
         var (lower, height) = Label.CaretAt(ShownCaret);
         var (min, max) = Label.TextBounds;
-        var room = viewport.Size / 2;
+        var halfSize = viewport.Size / 2;
         var scroll = content.Position;
         content.Position = new Vector2(
-            Scroll(scroll.X, room.X, min.X, max.X + TextFieldMarks.CaretWidth, lower.X, lower.X + TextFieldMarks.CaretWidth),
-            Scroll(scroll.Y, room.Y, min.Y, max.Y, lower.Y, lower.Y + height));
+            Scroll(scroll.X, halfSize.X, min.X, max.X + TextFieldMarks.CaretWidth, lower.X, lower.X + TextFieldMarks.CaretWidth),
+            Scroll(scroll.Y, halfSize.Y, min.Y, max.Y, lower.Y, lower.Y + height));
         if (Node.GetComponentInParent<Canvas>() is not { } canvas)
             return;
         var corner = canvas.ToScreen(Vector2.Transform(lower + new Vector2(0, height), Label.Node.World));
@@ -202,11 +202,11 @@ public sealed partial class TextField
     }
 
     /// <summary>Returns the scroll position along one axis: 0 if the text fits, otherwise one that shows the caret and leaves no gap at the ends.</summary>
-    static float Scroll(float scroll, float room, float textMin, float textMax, float caretMin, float caretMax)
+    static float Scroll(float scroll, float halfLength, float textMin, float textMax, float caretMin, float caretMax)
     {
-        if (textMax - textMin <= room * 2)
+        if (textMax - textMin <= halfLength * 2)
             return 0;
-        scroll = Math.Clamp(scroll, room - textMax, -room - textMin);
-        return Math.Clamp(scroll, -room - caretMin, Math.Max(-room - caretMin, room - caretMax));
+        scroll = Math.Clamp(scroll, halfLength - textMax, -halfLength - textMin);
+        return Math.Clamp(scroll, -halfLength - caretMin, Math.Max(-halfLength - caretMin, halfLength - caretMax));
     }
 }

@@ -52,7 +52,7 @@ public sealed partial class TextField : Control, IMeasured, IFrameStep
     }
 
     /// <summary>Maximum number of characters that can be typed, with each picture counted as one; 0 = no limit.</summary>
-    public int CharacterLimit { get => editor.Limit; set => editor.Limit = value; }
+    public int CharacterLimit { get => editor.MaxLength; set => editor.MaxLength = value; }
 
     public bool AcceptsOnlyDigits { get => editor.AcceptsOnlyDigits; set => editor.AcceptsOnlyDigits = value; }
 

@@ -35,20 +35,20 @@ sealed class TextFieldMarks : Graphic
     {
         if (!Field.HasFocus)
             return;
-        var ink = Field.Label.Color;
+        var textColor = Field.Label.Color;
         var (start, end) = Field.Selection;
         var composed = Field.Composed;
         for (var line = 0; line < Field.Label.LineCount; line++)
         {
             if (Field.Label.TryGetRangeBounds(line, start, end, out var min, out var max))
-                mesh.Add(min, max, atlas.Solid, ink.WithAlpha(ink.A * SelectionAlpha));
+                mesh.Add(min, max, atlas.Solid, textColor.WithAlpha(textColor.A * SelectionAlpha));
             if (Field.Label.TryGetRangeBounds(line, composed.Start, composed.End, out min, out max))
-                mesh.Add(min, max with { Y = min.Y + 2 }, atlas.Solid, ink);
+                mesh.Add(min, max with { Y = min.Y + 2 }, atlas.Solid, textColor);
         }
         if (!isCaretOn)
             return;
         var (lower, height) = Field.Label.CaretAt(Field.ShownCaret);
         var inset = height * 0.1f;
-        mesh.Add(lower + new Vector2(-1, inset), lower + new Vector2(CaretWidth - 1, height - inset), atlas.Solid, ink);
+        mesh.Add(lower + new Vector2(-1, inset), lower + new Vector2(CaretWidth - 1, height - inset), atlas.Solid, textColor);
     }
 }

@@ -4,7 +4,7 @@ namespace Lantern.Engine.Text;
 sealed partial class TextLayout
 {
     /// <summary>Returns the line that contains an index of the source text, and the distance from the left end of that line.</summary>
-    public (int Line, float X) Find(int index)
+    public (int Line, float X) PositionOf(int index)
     {
         var line = lines.Count - 1;
         while (line > 0 && (lines[line].Start == elements.Count ? TextEnd : elements[lines[line].Start].Index) > index)
@@ -38,14 +38,14 @@ sealed partial class TextLayout
     public int IndexAt(int line, float x)
     {
         if (hasLeftwards && float.IsFinite(x))
-            return NearestTo(line, x);
+            return NearestIndex(line, x);
         for (var i = lines[line].Start; i < lines[line].End; i++)
             if (x < elements[i].X + elements[i].Width / 2)
                 return elements[i].Index;
         return lines[line].End < elements.Count ? elements[lines[line].End].Index : TextEnd;
     }
 
-    int NearestTo(int line, float x)
+    int NearestIndex(int line, float x)
     {
         var nearest = lines[line].End < elements.Count ? elements[lines[line].End].Index : TextEnd;
         for (var i = lines[line].End - 1; i >= lines[line].Start; i--)

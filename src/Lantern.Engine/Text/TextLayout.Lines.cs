@@ -8,10 +8,10 @@ sealed partial class TextLayout
     /// <summary>Adds the lines up to the next line break in the text. Japanese lines end after a phrase, unless that takes more lines.</summary>
     int AddParagraph(int start, float maxWidth)
     {
-        var (first, before) = (lines.Count, Size);
+        var (firstLine, sizeBefore) = (lines.Count, Size);
         var end = AddLines(start, maxWidth, endsPhrases: false);
         var count = lines.Count;
-        if (count == first + 1 || !HasPhrases(start, end))
+        if (count == firstLine + 1 || !HasPhrases(start, end))
             return end;
         AddAgain(endsPhrases: true);
         if (lines.Count > count)
@@ -20,8 +20,8 @@ sealed partial class TextLayout
 
         void AddAgain(bool endsPhrases)
         {
-            lines.RemoveRange(first, lines.Count - first);
-            Size = before;
+            lines.RemoveRange(firstLine, lines.Count - firstLine);
+            Size = sizeBefore;
             AddLines(start, maxWidth, endsPhrases);
         }
     }
@@ -47,7 +47,7 @@ sealed partial class TextLayout
     {
         var all = CollectionsMarshal.AsSpan(elements);
         var x = 0f;
-        var (lineBreak, phrase) = (start, start);
+        var (lineBreak, phraseBreak) = (start, start);
         var end = start;
         for (; end < all.Length && all[end].Rune != '\n'; end++)
         {
@@ -57,15 +57,15 @@ sealed partial class TextLayout
             {
                 lineBreak = end;
                 if (endsPhrases && LineBreaks.BeginsPhrase(earlier, all[end - 1].Rune, element.Rune))
-                    phrase = end;
+                    phraseBreak = end;
             }
             if (x + element.Width > maxWidth && end > start && !LineBreaks.IsSpace(element.Rune) && element.Width > 0)
             {
-                end = phrase > start ? phrase : lineBreak > start ? lineBreak : end;
+                end = phraseBreak > start ? phraseBreak : lineBreak > start ? lineBreak : end;
                 FinishLine(start, end);
                 return end;
             }
-            element.X = end > start && LineBreaks.IsAccent(element.Rune) ? OverLetter(all[end - 1], styles[element.Style].Size) : x;
+            element.X = end > start && LineBreaks.IsAccent(element.Rune) ? AccentX(all[end - 1], styles[element.StyleIndex].Size) : x;
             x += element.Width;
         }
         FinishLine(start, end);
@@ -73,18 +73,18 @@ sealed partial class TextLayout
     }
 
     /// <summary>Returns the position of an accent over its letter. The fonts draw accents in the middle of a letter that is 0.6 wide.</summary>
-    static float OverLetter(in TextElement letter, float size) => letter.X + letter.Width / 2 - 0.3f * size;
+    static float AccentX(in TextElement letter, float size) => letter.X + letter.Width / 2 - 0.3f * size;
 
     void FinishLine(int start, int end)
     {
         if (hasLeftwards)
             Arrange(start, end);
         var all = Elements;
-        var size = start == end ? styles[all.IsEmpty ? 0 : all[Math.Min(start, all.Length - 1)].Style].Size : 0;
+        var size = start == end ? styles[all.IsEmpty ? 0 : all[Math.Min(start, all.Length - 1)].StyleIndex].Size : 0;
         var width = 0f;
         for (var i = start; i < end; i++)
         {
-            size = Math.Max(size, styles[all[i].Style].Size);
+            size = Math.Max(size, styles[all[i].StyleIndex].Size);
             if (!LineBreaks.IsSpace(all[i].Rune))
                 width = Math.Max(width, all[i].X + all[i].Width);
         }

@@ -72,28 +72,28 @@ sealed partial class TextLayout
     }
 
     /// <summary>Cuts off the text that doesn't fit and adds an ellipsis. Breaking the text again restores it.</summary>
-    public void Shorten(Vector2 room)
+    public void Shorten(Vector2 availableSize)
     {
         var count = lines.Count;
-        while (lines.Count > 1 && Size.Y > room.Y)
+        while (lines.Count > 1 && Size.Y > availableSize.Y)
         {
             Size -= new Vector2(0, lines[^1].Height);
             lines.RemoveAt(lines.Count - 1);
         }
-        if (lines.Count == count && Size.X <= room.X)
+        if (lines.Count == count && Size.X <= availableSize.X)
             return;
         brokenWidth = float.NaN;
         var line = lines[^1];
         var last = Math.Clamp(line.End - 1, line.Start, elements.Count - 1);
-        var dots = new TextElement { Rune = '…', Style = elements[last].Style };
-        SetGlyph(ref dots, styles[dots.Style], !ChinesePunctuation.IsAmongChinese(Elements, last));
+        var dots = new TextElement { Rune = '…', StyleIndex = elements[last].StyleIndex };
+        SetGlyph(ref dots, styles[dots.StyleIndex], !ChinesePunctuation.IsAmongChinese(Elements, last));
         var end = line.End;
         if (hasLeftwards)
         {
-            ShortenLeftwards(line, dots, room.X);
+            ShortenLeftwards(line, dots, availableSize.X);
             return;
         }
-        while (end > line.Start && (elements[end - 1].X + elements[end - 1].Width + dots.Width > room.X || LineBreaks.IsSpace(elements[end - 1].Rune)))
+        while (end > line.Start && (elements[end - 1].X + elements[end - 1].Width + dots.Width > availableSize.X || LineBreaks.IsSpace(elements[end - 1].Rune)))
             end--;
         dots.X = end > line.Start ? elements[end - 1].X + elements[end - 1].Width : 0;
         Ellipsis = dots;
@@ -102,10 +102,10 @@ sealed partial class TextLayout
     }
 
     /// <summary>Cuts a line with right-to-left text. The ellipsis is where the text ends: on the left if the whole text runs from right to left.</summary>
-    void ShortenLeftwards(TextLine line, TextElement dots, float room)
+    void ShortenLeftwards(TextLine line, TextElement dots, float maxWidth)
     {
         var (end, width) = (line.Start, dots.Width);
-        while (end < line.End && width + elements[end].Width <= room)
+        while (end < line.End && width + elements[end].Width <= maxWidth)
             width += elements[end++].Width;
         Arrange(line.Start, end);
         if (RightToLeft.IsRightToLeft(Elements))
@@ -121,7 +121,7 @@ sealed partial class TextLayout
     void Measure(int index, TextSprites sprites)
     {
         ref var element = ref CollectionsMarshal.AsSpan(elements)[index];
-        var style = styles[element.Style];
+        var style = styles[element.StyleIndex];
         if (element.Rune == LineBreaks.PictureRune)
         {
             HasAnimation |= element.Sprite.IsAnimated;
@@ -166,11 +166,11 @@ sealed partial class TextLayout
         RightToLeft.Arrange(line, RightToLeft.IsRightToLeft(Elements));
         for (var i = 0; i < line.Length; i++)
             if (LineBreaks.IsAccent(line[i].Rune) && i > 0)
-                line[i].X = OverLetter(line[i - 1], styles[line[i].Style].Size);
+                line[i].X = AccentX(line[i - 1], styles[line[i].StyleIndex].Size);
             else if (RightToLeft.Mirrored(line[i].Rune) is var drawn && drawn != line[i].Rune)
-                SetGlyph(ref line[i], styles[line[i].Style], line[i].IsLeftwards ? drawn : line[i].Rune);
+                SetGlyph(ref line[i], styles[line[i].StyleIndex], line[i].IsLeftwards ? drawn : line[i].Rune);
         for (var i = 0; i < line.Length; i++)
             if (RightToLeft.IsVowel(line[i].Rune))
-                VowelMarks.Arrange(line, i, styles[line[i].Style].Size);
+                VowelMarks.Arrange(line, i, styles[line[i].StyleIndex].Size);
     }
 }

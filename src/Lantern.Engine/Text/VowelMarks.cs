@@ -38,20 +38,20 @@ static class VowelMarks
             mark.Glyph = default;
             return;
         }
-        var (ink, body) = (Fonts.InkOf(mark.Glyph), Fonts.InkOf(line[letter].Glyph));
+        var (markBox, letterBox) = (Fonts.BoxOf(mark.Glyph), Fonts.BoxOf(line[letter].Glyph));
         var middle = mark.Rune switch
         {
-            UpperRightDot => body.Right - ink.Width / 2,
-            0x5B9 or 0x5BA or 0x5C2 => body.Left + ink.Width / 2,
-            _ => body.MidX,
+            UpperRightDot => letterBox.Right - markBox.Width / 2,
+            0x5B9 or 0x5BA or 0x5C2 => letterBox.Left + markBox.Width / 2,
+            _ => letterBox.MidX,
         };
-        mark.X = line[letter].X + (middle - ink.MidX) * size;
+        mark.X = line[letter].X + (middle - markBox.MidX) * size;
         if (mark.Rune == InnerDot)
             return;
-        var isOver = ink.MidY < -0.1f;
+        var isOver = markBox.MidY < -0.1f;
         for (var before = letter + 1; before < index; before++)
-            if (line[before].Glyph != default && line[before].Rune != InnerDot && Fonts.InkOf(line[before].Glyph) is var other && other.MidY < -0.1f == isOver)
-                body = isOver ? body with { Top = other.Top + line[before].Drop } : body with { Bottom = other.Bottom + line[before].Drop };
-        mark.Drop = isOver ? Math.Min(0, body.Top - Gap - ink.Bottom) : Math.Max(0, body.Bottom + Gap - ink.Top);
+            if (line[before].Glyph != default && line[before].Rune != InnerDot && Fonts.BoxOf(line[before].Glyph) is var other && other.MidY < -0.1f == isOver)
+                letterBox = isOver ? letterBox with { Top = other.Top + line[before].Drop } : letterBox with { Bottom = other.Bottom + line[before].Drop };
+        mark.Drop = isOver ? Math.Min(0, letterBox.Top - Gap - markBox.Bottom) : Math.Max(0, letterBox.Bottom + Gap - markBox.Top);
     }
 }

@@ -7,12 +7,12 @@ namespace Lantern.Engine.Timing;
 public sealed class Clock(TimeProvider source)
 {
     /// <summary>Maximum seconds by which a frame advances game time. The rest of a longer stall is skipped.</summary>
-    const double LongestFrame = 0.25;
+    const double MaxFrameSeconds = 0.25;
 
-    const double CycleLength = 4 * 3600;
+    const double CycleSeconds = 4 * 3600;
 
     readonly long startStamp = source.GetTimestamp();
-    double sinceFixedStep;
+    double unsimulatedSeconds;
     double frameStart;
 
     /// <summary>Length of a fixed step in seconds.</summary>
@@ -24,7 +24,7 @@ public sealed class Clock(TimeProvider source)
     public double GameSeconds { get; private set; }
 
     /// <summary>Game seconds for swaying and drifting movements. Restarts at 0 every 4 hours, because a float would become too coarse after weeks.</summary>
-    public float CyclicSeconds => (float)(GameSeconds % CycleLength);
+    public float CyclicSeconds => (float)(GameSeconds % CycleSeconds);
 
     /// <summary>Real seconds since the program started, read at the time of the call.</summary>
     public double RealSeconds => source.GetElapsedTime(startStamp).TotalSeconds;
@@ -36,10 +36,10 @@ public sealed class Clock(TimeProvider source)
     internal void BeginFrame()
     {
         var now = RealSeconds;
-        var delta = Math.Min(now - frameStart, LongestFrame);
+        var delta = Math.Min(now - frameStart, MaxFrameSeconds);
         frameStart = now;
         GameSeconds += delta;
-        sinceFixedStep += delta;
+        unsimulatedSeconds += delta;
         Delta = (float)delta;
         FrameCount++;
     }
@@ -48,9 +48,9 @@ public sealed class Clock(TimeProvider source)
     internal bool TakeFixedStep()
     {
         // Without the tolerance, rounding errors could cost a step: 0.1 s must contain 5 steps of 0.02 s.
-        if (sinceFixedStep + 1e-6 < FixedDelta)
+        if (unsimulatedSeconds + 1e-6 < FixedDelta)
             return false;
-        sinceFixedStep -= FixedDelta;
+        unsimulatedSeconds -= FixedDelta;
         return true;
     }
 }

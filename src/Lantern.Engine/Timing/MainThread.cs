@@ -24,7 +24,7 @@ public sealed class MainThread : SynchronizationContext
     {
         using var _ = new Scope(this);
         // Work posted from here on waits for the next frame; otherwise work that posts itself again would block this one for ever.
-        for (var left = posted.Count; left > 0 && posted.TryDequeue(out var work); left--)
+        for (var remaining = posted.Count; remaining > 0 && posted.TryDequeue(out var work); remaining--)
         {
             try
             {

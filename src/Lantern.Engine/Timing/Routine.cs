@@ -7,8 +7,8 @@ public sealed class Routine
 {
     internal readonly IEnumerator<Wait> Steps;
     internal readonly Component? Host;
-    internal Wait.Kind Until;
-    internal double Due;
+    internal Wait.Kind WaitKind;
+    internal double DueSeconds;
 
     internal Routine(IEnumerator<Wait> steps, Component? host)
     {

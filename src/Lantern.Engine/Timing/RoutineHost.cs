@@ -37,15 +37,15 @@ public sealed class RoutineHost(App app)
     {
         if (paused.Count == 0)
             return;
-        var game = app.Clock.GameSeconds;
-        var real = app.Clock.RealSeconds;
+        var gameSeconds = app.Clock.GameSeconds;
+        var realSeconds = app.Clock.RealSeconds;
         var kept = 0;
         for (var i = 0; i < paused.Count; i++)
         {
             var routine = paused[i];
             if (!routine.IsRunning)
                 continue;
-            if (IsDue(routine, endOfFrame, game, real))
+            if (IsDue(routine, endOfFrame, gameSeconds, realSeconds))
                 due.Add(routine);
             else
                 paused[kept++] = routine;
@@ -57,11 +57,11 @@ public sealed class RoutineHost(App app)
         due.Clear();
     }
 
-    static bool IsDue(Routine routine, bool endOfFrame, double game, double real) => routine.Until switch
+    static bool IsDue(Routine routine, bool endOfFrame, double gameSeconds, double realSeconds) => routine.WaitKind switch
     {
         Wait.Kind.EndOfFrame => endOfFrame,
-        Wait.Kind.GameTime => !endOfFrame && game >= routine.Due,
-        Wait.Kind.RealTime => !endOfFrame && real >= routine.Due,
+        Wait.Kind.GameTime => !endOfFrame && gameSeconds >= routine.DueSeconds,
+        Wait.Kind.RealTime => !endOfFrame && realSeconds >= routine.DueSeconds,
         _ => !endOfFrame,
     };
 
@@ -88,8 +88,8 @@ public sealed class RoutineHost(App app)
             return;
         // The wait starts now. The tolerance makes up for rounding errors in the sum of frame times.
         var wait = routine.Steps.Current;
-        routine.Until = wait.Until;
-        routine.Due = wait.Amount - 1e-6 + (wait.Until == Wait.Kind.GameTime ? app.Clock.GameSeconds : app.Clock.RealSeconds);
+        routine.WaitKind = wait.WaitKind;
+        routine.DueSeconds = wait.Duration - 1e-6 + (wait.WaitKind == Wait.Kind.GameTime ? app.Clock.GameSeconds : app.Clock.RealSeconds);
         paused.Add(routine);
     }
 }

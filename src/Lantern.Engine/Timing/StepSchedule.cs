@@ -39,7 +39,7 @@ sealed class StepSchedule(App app)
         foreach (var roster in phases)
         {
             StartNewcomers();
-            var count = roster.Begin();
+            var count = roster.BeginPass();
             for (var i = 0; i < count; i++)
                 if (roster[i] is { IsStarted: true } component)
                     Run(component, step);
@@ -89,7 +89,7 @@ sealed class StepSchedule(App app)
             hasGaps = true;
         }
 
-        public int Begin()
+        public int BeginPass()
         {
             if (hasGaps)
             {

@@ -3,13 +3,13 @@ namespace Lantern.Engine.Timing;
 /// <summary>Yielded by a routine to say how long it pauses.</summary>
 public readonly struct Wait
 {
-    internal readonly Kind Until;
-    internal readonly double Amount;
+    internal readonly Kind WaitKind;
+    internal readonly double Duration;
 
-    Wait(Kind until, double amount = 0)
+    Wait(Kind kind, double duration = 0)
     {
-        Until = until;
-        Amount = amount;
+        WaitKind = kind;
+        Duration = duration;
     }
 
     internal enum Kind

@@ -12,7 +12,7 @@ ref struct HitTest
     const float Fingertip = 88;
 
     Vector2 point;
-    Node? near;
+    Node? nearbyControl;
     Node? ignored;
 
     public static Node? Run(Node scene, Vector2 pixels, Node? ignored = null)
@@ -24,7 +24,7 @@ ref struct HitTest
             var test = new HitTest { point = canvas.FromScreen(pixels), ignored = ignored };
             var found = test.Find(canvas.Node);
             if (found?.GetComponent<Control>() is null or ScrollView)
-                found = test.near ?? found;
+                found = test.nearbyControl ?? found;
             if (found is not null)
                 return found;
         }
@@ -46,8 +46,8 @@ ref struct HitTest
         if (rect.Contains(point))
             return node;
         var margin = Vector2.Max(Vector2.Zero, (new Vector2(Fingertip) - rect.Size) / 2);
-        if (near is null && margin != Vector2.Zero && node.GetComponent<Control>() is not null && rect.Contains(point, margin))
-            near = node;
+        if (nearbyControl is null && margin != Vector2.Zero && node.GetComponent<Control>() is not null && rect.Contains(point, margin))
+            nearbyControl = node;
         return null;
     }
 

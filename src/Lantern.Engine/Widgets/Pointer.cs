@@ -29,13 +29,13 @@ public sealed class Pointer
     bool isClickSuppressed;
 
     /// <summary>Number of quick taps at one position, one after the other.</summary>
-    int taps;
+    int quickTaps;
 
     /// <summary>Number of controls clicked in a row that close their view.</summary>
     int closingClicks;
 
     /// <summary>Whether the last click has closed a view: the control is a close button, or an object that contains it was hidden.</summary>
-    bool hasClosed;
+    bool hasClosedView;
     double releasedAt = double.NegativeInfinity;
     Node? pressedNode;
     Control? pressed;
@@ -45,7 +45,7 @@ public sealed class Pointer
     Vector2 clickPoint;
     Vector2 pressPoint;
     Vector2 lastPoint;
-    int seenVersion = -1;
+    int seenSceneVersion = -1;
 
     internal Pointer(App app) => this.app = app;
 
@@ -126,7 +126,7 @@ public sealed class Pointer
         if (dragged is { IsShown: false })
             dragged = null;
         if (clicked is { IsShown: false })
-            (hasClosed, clicked) = (hasClosed || clicked.Node.Active, null);
+            (hasClosedView, clicked) = (hasClosedView || clicked.Node.Active, null);
         if (Focus is { IsShown: false })
             SetFocus(null);
     }
@@ -135,7 +135,7 @@ public sealed class Pointer
     {
         isDown = true;
         isDragging = isClickSuppressed = false;
-        taps = app.Clock.RealSeconds - releasedAt < QuickSeconds && Vector2.Distance(point, pressPoint) < QuickDistance ? taps + 1 : 1;
+        quickTaps = app.Clock.RealSeconds - releasedAt < QuickSeconds && Vector2.Distance(point, pressPoint) < QuickDistance ? quickTaps + 1 : 1;
         pressPoint = lastPoint = point;
         pressedNode = FindAt(app.Input.Pointer);
         IsHeldByInterface = pressedNode is not null || Focus is { IsEdited: true };
@@ -157,9 +157,9 @@ public sealed class Pointer
     {
         if (!isDown)
         {
-            if (point == lastPoint && seenVersion == app.SceneVersion)
+            if (point == lastPoint && seenSceneVersion == app.SceneVersion)
                 return;
-            seenVersion = app.SceneVersion;
+            seenSceneVersion = app.SceneVersion;
             Hover(ControlFrom(FindAt(app.Input.Pointer)));
             return;
         }
@@ -174,7 +174,7 @@ public sealed class Pointer
     void BeginDrag(Vector2 point)
     {
         isDragging = true;
-        taps = 0;
+        quickTaps = 0;
         var movement = point - pressPoint;
         for (dragged = ControlFrom(pressedNode); dragged is not null; dragged = ControlFrom(dragged.Node.Parent))
             if (dragged.HandlesDrag(movement))
@@ -192,18 +192,18 @@ public sealed class Pointer
         var (released, draggedBefore) = (pressed, dragged);
         pressed = dragged = clicked = null;
         pressedNode = null;
-        hasClosed = false;
-        var clicks = !isClickSuppressed && released is { IsPressed: true } && released != draggedBefore && !IsNew(released);
+        hasClosedView = false;
+        var isClick = !isClickSuppressed && released is { IsPressed: true } && released != draggedBefore && !IsNew(released);
         releasedAt = app.Clock.RealSeconds;
         draggedBefore?.OnDragEnd();
         released?.ReleaseFromPointer(point);
-        if (clicks && released!.IsShown)
+        if (isClick && released!.IsShown)
         {
             (ClickedAt, clickPoint, closingClicks) = (releasedAt, point, released.IsCloseButton ? closingClicks + 1 : 0);
-            (clicked, hasClosed) = (released, released.IsCloseButton);
+            (clicked, hasClosedView) = (released, released.IsCloseButton);
             released.OnClick();
         }
-        seenVersion = -1;
+        seenSceneVersion = -1;
     }
 
     /// <summary>
@@ -218,11 +218,11 @@ public sealed class Pointer
         if (control.IsCloseButton)
             return false;
         var isClosingAll = closingClicks > 1 && app.Clock.RealSeconds - ClickedAt < ClosingSeconds && Vector2.Distance(pressPoint, clickPoint) < QuickDistance;
-        return taps == 2 && hasClosed || isClosingAll;
+        return quickTaps == 2 && hasClosedView || isClosingAll;
     }
 
     /// <summary>Returns whether the control has appeared or been renewed since the first of two quick taps, even during the second.</summary>
-    bool IsNew(Control control) => taps == 2 && control.NewSince >= releasedAt;
+    bool IsNew(Control control) => quickTaps == 2 && control.NewSince >= releasedAt;
 
     void Scroll(float notches)
     {

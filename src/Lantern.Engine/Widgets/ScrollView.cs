@@ -20,8 +20,8 @@ public sealed class ScrollView : Control, IFrameStep, IMeasured
     Rect? content;
     float offset;
     float speed;
-    float wheelRest;
-    float moved;
+    float remainingWheel;
+    float draggedDistance;
     bool isDragged;
     float shownOffset;
     float shownRange;
@@ -49,7 +49,7 @@ public sealed class ScrollView : Control, IFrameStep, IMeasured
         get => Range > 0 ? 1 - Math.Clamp(offset / Range, 0, 1) : 1;
         set
         {
-            speed = wheelRest = 0;
+            speed = remainingWheel = 0;
             offset = (1 - Math.Clamp(value, 0, 1)) * Range;
             NotifyIfChanged();
         }
@@ -61,7 +61,7 @@ public sealed class ScrollView : Control, IFrameStep, IMeasured
         get => offset;
         set
         {
-            speed = wheelRest = 0;
+            speed = remainingWheel = 0;
             offset = Math.Clamp(value, 0, Range);
             NotifyIfChanged();
         }
@@ -90,7 +90,7 @@ public sealed class ScrollView : Control, IFrameStep, IMeasured
     protected internal override bool StopMovement()
     {
         var isRunning = Math.Abs(speed) > MaxTapSpeed;
-        speed = wheelRest = 0;
+        speed = remainingWheel = 0;
         return isRunning;
     }
 
@@ -101,7 +101,7 @@ public sealed class ScrollView : Control, IFrameStep, IMeasured
         isDragged = true;
         var resists = offset < 0 && movement.Y < 0 || offset > Range && movement.Y > 0;
         offset += movement.Y * (resists ? 0.4f : 1);
-        moved += movement.Y;
+        draggedDistance += movement.Y;
     }
 
     protected internal override void OnDragEnd() => isDragged = false;
@@ -111,7 +111,7 @@ public sealed class ScrollView : Control, IFrameStep, IMeasured
         if (!Interactable || Range <= 0)
             return false;
         speed = 0;
-        wheelRest -= notches * WheelNotch;
+        remainingWheel -= notches * WheelNotch;
         return true;
     }
 
@@ -119,7 +119,7 @@ public sealed class ScrollView : Control, IFrameStep, IMeasured
     {
         base.OnDisable();
         isDragged = false;
-        speed = wheelRest = moved = 0;
+        speed = remainingWheel = draggedDistance = 0;
         offset = Math.Clamp(offset, 0, Range);
         MoveContent();
     }
@@ -131,14 +131,14 @@ public sealed class ScrollView : Control, IFrameStep, IMeasured
             Glide(delta);
             return;
         }
-        speed = float.Lerp(speed, moved / delta, Math.Min(1, delta * 20));
-        moved = 0;
+        speed = float.Lerp(speed, draggedDistance / delta, Math.Min(1, delta * 20));
+        draggedDistance = 0;
     }
 
     void Glide(float delta)
     {
-        var wheelStep = wheelRest * (1 - MathF.Exp(-WheelPull * delta));
-        wheelRest -= wheelStep;
+        var wheelStep = remainingWheel * (1 - MathF.Exp(-WheelPull * delta));
+        remainingWheel -= wheelStep;
         speed *= MathF.Exp(-Friction * delta);
         if (Math.Abs(speed) < 10)
             speed = 0;
@@ -147,7 +147,7 @@ public sealed class ScrollView : Control, IFrameStep, IMeasured
         if (offset == nearest)
             return;
         speed *= MathF.Exp(-SpringPull * delta);
-        wheelRest = 0;
+        remainingWheel = 0;
         offset = nearest + (offset - nearest) * MathF.Exp(-SpringPull * delta);
         if (Math.Abs(offset - nearest) < 0.5f)
             offset = nearest;

@@ -15,7 +15,7 @@ public sealed class GameWindow : IDisposable
     readonly Atlas atlas = new() { FirstPageSize = 1280 };
     readonly Programs programs;
     readonly WindowLoop loop;
-    Task rehearsal = Task.CompletedTask;
+    Task paintingAhead = Task.CompletedTask;
 
     /// <param name="programs">The programs to run. The first is created at once, on another thread, each further one when the previous has quit.</param>
     /// <param name="width">Width in pixels, if the screen has room for it.</param>
@@ -72,7 +72,7 @@ public sealed class GameWindow : IDisposable
     public static void ShowMessageBox(string title, string text) => Sdl.ShowMessageBox(title, text);
 
     /// <summary>Runs a program unseen on another thread. The window can then show the same sprites and glyphs without painting them first.</summary>
-    public void PaintAhead(Action<IRenderer> program) => rehearsal = Task.Run(() =>
+    public void PaintAhead(Action<IRenderer> program) => paintingAhead = Task.Run(() =>
     {
         var painted = new Atlas(atlas.PageSize) { KeepsAll = true };
         program(new UnseenRenderer(painted));
@@ -90,7 +90,7 @@ public sealed class GameWindow : IDisposable
 
     public void Dispose()
     {
-        rehearsal.Wait();
+        paintingAhead.Wait();
         programs.Dispose();
         loop.Dispose();
     }

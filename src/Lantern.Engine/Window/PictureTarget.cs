@@ -9,42 +9,42 @@ namespace Lantern.Engine.Window;
 sealed class PictureTarget : IDisposable
 {
     readonly RenderTarget2D texture;
-    readonly SpriteBatch copies;
+    readonly SpriteBatch copier;
 
-    /// <param name="copies">Used to copy parts of this picture. Several pictures can share it.</param>
-    public PictureTarget(SpriteBatch copies, int width, int height)
+    /// <param name="copier">Used to copy parts of this picture. Several pictures can share it.</param>
+    public PictureTarget(SpriteBatch copier, int width, int height)
     {
-        this.copies = copies;
-        texture = new RenderTarget2D(copies.GraphicsDevice, width, height, false, SurfaceFormat.Color, DepthFormat.None, 0, RenderTargetUsage.PreserveContents);
+        this.copier = copier;
+        texture = new RenderTarget2D(copier.GraphicsDevice, width, height, false, SurfaceFormat.Color, DepthFormat.None, 0, RenderTargetUsage.PreserveContents);
         Clear();
     }
 
     public PixelRect All => new(0, 0, texture.Width, texture.Height);
 
     /// <summary>Makes this picture the target of all further painting.</summary>
-    public void Begin() => copies.GraphicsDevice.SetRenderTarget(texture);
+    public void Begin() => copier.GraphicsDevice.SetRenderTarget(texture);
 
     /// <summary>Makes this picture the target and fills it with the background colour.</summary>
     public void Clear()
     {
         Begin();
-        copies.GraphicsDevice.Clear(SceneRenderer.Background);
+        copier.GraphicsDevice.Clear(SceneRenderer.Background);
     }
 
     /// <summary>Copies these parts to the same position in the current target.</summary>
     public void Copy(ReadOnlyList<PixelRect> parts)
     {
-        copies.Begin(SpriteSortMode.Deferred, BlendState.Opaque, SamplerState.PointClamp, DepthStencilState.None, RasterizerState.CullNone);
+        copier.Begin(SpriteSortMode.Deferred, BlendState.Opaque, SamplerState.PointClamp, DepthStencilState.None, RasterizerState.CullNone);
         foreach (var part in parts)
             Add(part);
-        copies.End();
+        copier.End();
     }
 
     public void Copy(PixelRect part)
     {
-        copies.Begin(SpriteSortMode.Deferred, BlendState.Opaque, SamplerState.PointClamp, DepthStencilState.None, RasterizerState.CullNone);
+        copier.Begin(SpriteSortMode.Deferred, BlendState.Opaque, SamplerState.PointClamp, DepthStencilState.None, RasterizerState.CullNone);
         Add(part);
-        copies.End();
+        copier.End();
     }
 
     /// <summary>Returns the pixels row by row, four bytes each (R, G, B, A).</summary>
@@ -60,6 +60,6 @@ sealed class PictureTarget : IDisposable
     void Add(PixelRect part)
     {
         var bounds = new XnaRectangle(part.Left, part.Top, part.Width, part.Height);
-        copies.Draw(texture, bounds, bounds, XnaColor.White);
+        copier.Draw(texture, bounds, bounds, XnaColor.White);
     }
 }

@@ -18,14 +18,14 @@ sealed class SceneRenderer : IRenderer
     readonly DrawList list;
     readonly PaintedPicture painted;
     readonly QuadPainter painter;
-    readonly SpriteBatch copies;
+    readonly SpriteBatch copier;
     readonly WindowCopy window;
     PictureTarget? picture;
     PictureTarget? scenery;
     int sceneryCount;
     int paintedVersion;
     bool hasDrawn;
-    bool hasBegun;
+    bool hasDrawnFirstFrame;
 
     public SceneRenderer(GraphicsDevice device, Atlas atlas, DrawList list)
     {
@@ -35,7 +35,7 @@ sealed class SceneRenderer : IRenderer
         Pages = new TexturePages(device, atlas.FirstPageSize);
         painted = new PaintedPicture(list);
         painter = new QuadPainter(device, list, Pages);
-        copies = new SpriteBatch(device);
+        copier = new SpriteBatch(device);
         window = new WindowCopy(device);
     }
 
@@ -46,7 +46,7 @@ sealed class SceneRenderer : IRenderer
     {
         list.Update(app);
         atlas.Upload(Pages);
-        if (hasBegun)
+        if (hasDrawnFirstFrame)
             DrawChanges();
         else
             DrawFirst();
@@ -61,7 +61,7 @@ sealed class SceneRenderer : IRenderer
     /// <summary>Paints the last picture again as a whole and counts the pixels that differ.</summary>
     public int CountDifferingPixels()
     {
-        using var whole = new PictureTarget(copies, KeptPicture.All.Width, KeptPicture.All.Height);
+        using var whole = new PictureTarget(copier, KeptPicture.All.Width, KeptPicture.All.Height);
         // If nothing visible has changed, the latest quads haven't been uploaded yet.
         painter.Upload();
         painter.Paint(list.Batches, whole.All);
@@ -112,7 +112,7 @@ sealed class SceneRenderer : IRenderer
     /// <summary>Paints the first frame directly into the window, which is faster than creating the kept pictures first.</summary>
     void DrawFirst()
     {
-        hasBegun = hasDrawn = true;
+        hasDrawnFirstFrame = hasDrawn = true;
         device.Clear(Background);
         painter.Upload();
         painter.Paint(list.Batches, new PixelRect(0, 0, device.PresentationParameters.BackBufferWidth, device.PresentationParameters.BackBufferHeight));
@@ -140,8 +140,8 @@ sealed class SceneRenderer : IRenderer
             return;
         picture?.Dispose();
         scenery?.Dispose();
-        picture = new PictureTarget(copies, width, height);
-        scenery = new PictureTarget(copies, width, height);
+        picture = new PictureTarget(copier, width, height);
+        scenery = new PictureTarget(copier, width, height);
         sceneryCount = 0;
         window.Invalidate();
     }

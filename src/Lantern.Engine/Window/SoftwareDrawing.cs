@@ -4,7 +4,7 @@ namespace Lantern.Engine.Window;
 static class SoftwareDrawing
 {
     /// <summary>Maximum number of frames per second.</summary>
-    public const int FrameRate = 30;
+    public const int MaxFrameRate = 30;
 
     static readonly string[] drivers = ["llvmpipe", "softpipe", "SwiftShader", "Software Rasterizer", "GDI Generic", "Basic Render"];
 

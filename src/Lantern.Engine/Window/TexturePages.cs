@@ -5,17 +5,17 @@ using Microsoft.Xna.Framework.Graphics;
 namespace Lantern.Engine.Window;
 
 /// <summary>The atlas pages as textures on the graphics card.</summary>
-sealed class TexturePages(GraphicsDevice device, int firstSize) : IAtlasPages
+sealed class TexturePages(GraphicsDevice device, int firstPageSize) : IAtlasPages
 {
     readonly List<Texture2D> textures = [];
 
     /// <summary>The texture of a page. The first page is created on demand, so that it can be used before anything is uploaded.</summary>
-    public Texture2D this[int page] => page < textures.Count ? textures[page] : Make(page, firstSize);
+    public Texture2D this[int page] => page < textures.Count ? textures[page] : GetOrCreate(page, firstPageSize);
 
     public void Upload(int page, int size, int firstRow, int rowCount, byte[] pixels) =>
-        Make(page, size).SetData(0, new Rectangle(0, firstRow, size, rowCount), pixels, firstRow * size * 4, rowCount * size * 4);
+        GetOrCreate(page, size).SetData(0, new Rectangle(0, firstRow, size, rowCount), pixels, firstRow * size * 4, rowCount * size * 4);
 
-    Texture2D Make(int page, int size)
+    Texture2D GetOrCreate(int page, int size)
     {
         if (page == textures.Count)
             textures.Add(new Texture2D(device, size, size));

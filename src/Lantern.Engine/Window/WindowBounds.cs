@@ -14,9 +14,9 @@ public readonly record struct WindowBounds(Point Size, Point? Corner = null)
     public const int Width = 1080, Height = 1920;
 
     /// <summary>Space for the title bar and the borders in pixels, enough for a display scale of 200%.</summary>
-    static readonly Point frame = new(16, 64);
+    static readonly Point frameSize = new(16, 64);
 
-    public static WindowBounds Find(Rectangle? last, Point desiredSize, IReadOnlyList<Rectangle> screens) =>
+    public static WindowBounds Choose(Rectangle? last, Point desiredSize, IReadOnlyList<Rectangle> screens) =>
         last is { } bounds && screens.Any(screen => screen.Contains(bounds)) ? new(bounds.Size, bounds.Location) : new(Fit(last?.Size ?? desiredSize, screens));
 
     /// <summary>Reads the stored position and size; null if the file is missing or invalid.</summary>
@@ -52,7 +52,7 @@ public readonly record struct WindowBounds(Point Size, Point? Corner = null)
     {
         if (screens.Count == 0)
             return size;
-        var room = screens[0].Size - frame;
+        var room = screens[0].Size - frameSize;
         var scale = Math.Min(room.X / (float)size.X, room.Y / (float)size.Y);
         return scale >= 1 ? size : new(Math.Max(1, (int)(size.X * scale)), Math.Max(1, (int)(size.Y * scale)));
     }

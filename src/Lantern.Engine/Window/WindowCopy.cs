@@ -20,7 +20,7 @@ sealed class WindowCopy
     /// <summary>The changed parts of each of the last frames.</summary>
     readonly List<PixelRect>[] changes = [[], [], []];
     int frame;
-    int framesToFill = MaxFrameAge;
+    int fullCopiesLeft = MaxFrameAge;
 
     /// <summary>Whether the window still contains one of its last frames; null until the first ones have been shown.</summary>
     bool? keepsFrames;
@@ -38,7 +38,7 @@ sealed class WindowCopy
     public void Invalidate()
     {
         IsLost = true;
-        framesToFill = MaxFrameAge;
+        fullCopiesLeft = MaxFrameAge;
     }
 
     /// <param name="parts">The parts that differ from the previous picture.</param>
@@ -48,20 +48,20 @@ sealed class WindowCopy
         device.SetRenderTarget(null);
         if (keepsFrames is null)
         {
-            if (framesToFill > 0)
+            if (fullCopiesLeft > 0)
             {
-                CopyMarked(picture, framesToFill--);
+                CopyMarked(picture, fullCopiesLeft--);
                 return;
             }
             keepsFrames = HasMark(picture.All);
-            framesToFill = MaxFrameAge;
+            fullCopiesLeft = MaxFrameAge;
         }
         var latest = changes[frame++ % MaxFrameAge];
         latest.Clear();
         foreach (var part in parts)
             latest.Add(part);
         missing.Clear(picture.All.Width, picture.All.Height);
-        if (keepsFrames == false || framesToFill-- > 0)
+        if (keepsFrames == false || fullCopiesLeft-- > 0)
             missing.AddAll();
         foreach (var change in changes)
             foreach (var part in change)

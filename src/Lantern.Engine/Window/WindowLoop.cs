@@ -19,7 +19,7 @@ sealed class WindowLoop : Game
     readonly InputFeed input;
     SceneRenderer? renderer;
     bool isDrawnInSoftware;
-    long nextFrame;
+    long nextFrameTimestamp;
     volatile bool isClosing;
 
     public WindowLoop(string title, Point desiredSize, string? boundsFile, Programs programs, Atlas atlas, DrawList picture)
@@ -29,7 +29,7 @@ sealed class WindowLoop : Game
         this.programs = programs;
         this.atlas = atlas;
         this.picture = picture;
-        bounds = WindowBounds.Find(boundsFile is null ? null : WindowBounds.Read(boundsFile), desiredSize, Sdl.UsableScreens());
+        bounds = WindowBounds.Choose(boundsFile is null ? null : WindowBounds.Read(boundsFile), desiredSize, Sdl.UsableScreenAreas());
         programs.SetWindowSize(bounds.Size.X, bounds.Size.Y);
         var graphics = new GraphicsDeviceManager(this)
         {
@@ -145,10 +145,10 @@ sealed class WindowLoop : Game
     void WaitForNextFrame(int frameRate)
     {
         if (isDrawnInSoftware)
-            frameRate = Math.Min(frameRate, SoftwareDrawing.FrameRate);
+            frameRate = Math.Min(frameRate, SoftwareDrawing.MaxFrameRate);
         var now = Stopwatch.GetTimestamp();
-        nextFrame = Math.Max(nextFrame + Stopwatch.Frequency / Math.Clamp(frameRate, 1, 1000), now);
-        Thread.Sleep((int)((nextFrame - now) * 1000 / Stopwatch.Frequency));
+        nextFrameTimestamp = Math.Max(nextFrameTimestamp + Stopwatch.Frequency / Math.Clamp(frameRate, 1, 1000), now);
+        Thread.Sleep((int)((nextFrameTimestamp - now) * 1000 / Stopwatch.Frequency));
     }
 
     static void WritePicture(string path, SKImageInfo info, byte[] pixels)

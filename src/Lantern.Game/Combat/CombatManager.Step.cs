@@ -2,7 +2,7 @@ namespace Lantern.Game.Combat;
 
 public sealed partial class CombatManager
 {
-    const int Second = 1000;
+    const int MsPerSecond = 1000;
 
     /// <summary>Clock of the fight in milliseconds. Each fixed step advances it.</summary>
     public long Now { get; private set; }
@@ -17,7 +17,7 @@ public sealed partial class CombatManager
     public void FixedStep()
     {
         Delta = App.Current.Clock.FixedDelta;
-        var milliseconds = (int)MathF.Round(Delta * Second);
+        var milliseconds = (int)MathF.Round(Delta * MsPerSecond);
         Now += milliseconds;
         fighters.RemoveAll(static combat => !combat.IsRegistered);
         Run(static combat => combat.GetCombatModule().GetAiModule().FixedStep());
@@ -32,7 +32,7 @@ public sealed partial class CombatManager
         CombatSpawner.GetInstance().FixedStep();
         DamageManager.GetInstance().FixedStep();
         // Once a second.
-        if (Now % Second < milliseconds)
+        if (Now % MsPerSecond < milliseconds)
             AddPositionsToHash();
     }
 

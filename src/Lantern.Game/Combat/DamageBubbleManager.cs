@@ -6,10 +6,10 @@ namespace Lantern.Game.Combat;
 public sealed class DamageBubbleManager : Singleton<DamageBubbleManager>
 {
     /// <summary>Milliseconds between two entries of a batch.</summary>
-    const int EntryTime = 50;
+    const int EntryInterval = 50;
 
     /// <summary>Vertical distance between two numbers of a batch, in world units.</summary>
-    const float NumberHeight = 0.5f;
+    const float NumberSpacing = 0.5f;
 
     readonly CombatManager fight = CombatManager.GetInstance();
     readonly List<Batch> running = [];
@@ -24,10 +24,10 @@ public sealed class DamageBubbleManager : Singleton<DamageBubbleManager>
             return;
         var batch = unused.TryPop(out var used) ? used : new Batch();
         (batch.User, batch.Target, batch.GfxDetail, batch.Position, batch.Action) = (user, target, gfxDetail, position, action);
-        (batch.StartTime, batch.Next) = (fight.Now, 0);
+        (batch.StartTime, batch.NextIndex) = (fight.Now, 0);
         batch.Entries.AddRange(entries);
         Play(batch);
-        if (batch.Next < batch.Entries.Count)
+        if (batch.NextIndex < batch.Entries.Count)
             running.Add(batch);
         else
             Free(batch);
@@ -48,11 +48,11 @@ public sealed class DamageBubbleManager : Singleton<DamageBubbleManager>
         for (var i = 0; i < count && i < running.Count; i++)
         {
             var batch = running[i];
-            if (batch.Next < batch.Entries.Count && fight.Now >= batch.StartTime + batch.Next * EntryTime)
+            if (batch.NextIndex < batch.Entries.Count && fight.Now >= batch.StartTime + batch.NextIndex * EntryInterval)
                 Play(batch);
         }
         for (var i = 0; i < running.Count; i++)
-            if (running[i].Next < running[i].Entries.Count)
+            if (running[i].NextIndex < running[i].Entries.Count)
                 running[kept++] = running[i];
             else
                 Free(running[i]);
@@ -61,10 +61,10 @@ public sealed class DamageBubbleManager : Singleton<DamageBubbleManager>
 
     void Play(Batch batch)
     {
-        var entry = batch.Entries[batch.Next];
+        var entry = batch.Entries[batch.NextIndex];
         if (entry.Damage >= 0 && !hidesNumbers)
-            fight.Show?.CreateNumber(batch.Target, entry.Color, entry.Damage, batch.Position + new Vector2(0, NumberHeight * batch.Next));
-        batch.Next++;
+            fight.Show?.CreateNumber(batch.Target, entry.Color, entry.Damage, batch.Position + new Vector2(0, NumberSpacing * batch.NextIndex));
+        batch.NextIndex++;
         batch.Action?.Invoke(batch.User, batch.Target, batch.GfxDetail, entry);
     }
 
@@ -82,6 +82,6 @@ public sealed class DamageBubbleManager : Singleton<DamageBubbleManager>
         public Vector2 Position;
         public HitAction? Action;
         public long StartTime;
-        public int Next;
+        public int NextIndex;
     }
 }

@@ -6,7 +6,7 @@ namespace Lantern.Game.Combat;
 /// </summary>
 public sealed class DamageManager : Singleton<DamageManager>
 {
-    const int Second = 1000;
+    const int MsPerSecond = 1000;
 
     readonly Dictionary<long, CountDamageDetail> roleCountDamageDetails = [];
     readonly CombatManager fight = CombatManager.GetInstance();
@@ -66,7 +66,7 @@ public sealed class DamageManager : Singleton<DamageManager>
         needRefresh = false;
         showCounter -= 1;
         foreach (var row in roleCountDamageDetails.Values)
-            row.dps = row.totalDamage / Math.Max(1, fight.Now / Second - row.damageStartTime);
+            row.dps = row.totalDamage / Math.Max(1, fight.Now / MsPerSecond - row.damageStartTime);
         Publish();
     }
 
@@ -79,7 +79,7 @@ public sealed class DamageManager : Singleton<DamageManager>
         }
         var hero = damage.mineCombatModule;
         if (!roleCountDamageDetails.TryGetValue(hero.GetCombatRoleId(), out var row))
-            roleCountDamageDetails[hero.GetCombatRoleId()] = row = new() { dps = damage.damageValue, damageStartTime = fight.Now / Second };
+            roleCountDamageDetails[hero.GetCombatRoleId()] = row = new() { dps = damage.damageValue, damageStartTime = fight.Now / MsPerSecond };
         (row.currentCombatModule, row.combatName) = (hero, hero.GetCombatName());
         row.totalDamage += damage.damageValue;
         Count(row.damages, damage.skillIndex, damage.damageValue);

@@ -26,7 +26,7 @@ public interface ICombatShow
     /// Shows an effect at its target, or at its user if the template says so. The last parameter is the size of an area's hit; 1 if no area causes
     /// the effect.
     /// </summary>
-    void CreateEffect(EffectTemplate template, Vector2 userPosition, Vector2 targetPosition, float scale = 1);
+    void CreateEffect(EffectTemplate template, Vector2 userPosition, Vector2 targetPosition, float hitSize = 1);
 
     /// <summary>
     /// Warns of a hit of an area, with a mark of radius <paramref name="size"/>. After <paramref name="seconds"/> the hit lands on the fighters that

@@ -12,11 +12,11 @@ struct NumberPile
     int count;
 
     /// <summary>Adds this many numbers to the pile and returns how many are below them.</summary>
-    public int Add(long now, int number)
+    public int Add(long now, int addedCount)
     {
         var below = now - time < Interval ? count : 0;
         time = now;
-        count = (below + number) % Capacity;
+        count = (below + addedCount) % Capacity;
         return below;
     }
 }

@@ -22,7 +22,7 @@ public sealed partial class EquipmentDialog
         : StateRefusal ?? "这件装备没有附魔槽";
 
     string? ReforgeRefusal => ItemUtil.CanReforge(equipmentTemplate, encryptionItemData.ItemParam, encryptionItemData.IsBroken) ? null
-        : equipmentTemplate.IsRolled ? StateRefusal : "这件装备没有随机属性,不用重铸";
+        : equipmentTemplate.HasRolledStats ? StateRefusal : "这件装备没有随机属性,不用重铸";
 
     string? StateRefusal => encryptionItemData.IsBroken ? "已损坏" : IsIdentified ? null : "尚未鉴定";
 
@@ -57,7 +57,7 @@ public sealed partial class EquipmentDialog
         yield return new("重铸", Closing(() => ReforgeManager.Open(encryptionItemData.Id, !IsCarried)), ReforgeRefusal);
 
         // Identified pieces with rolled stats can only be traded after they have been sealed.
-        if (IsCarried && !(IsIdentified && equipmentTemplate.IsRolled)
+        if (IsCarried && !(IsIdentified && equipmentTemplate.HasRolledStats)
             && TradeRules.CanSell(equipmentTemplate, encryptionItemData.IsBinding, encryptionItemData.IsBroken, encryptionItemData.IsLocked))
             yield return new("交易", Closing(() => View<NewExchangePutDialog>().Show(encryptionItemData)));
 

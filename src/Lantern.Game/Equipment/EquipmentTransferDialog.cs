@@ -59,7 +59,7 @@ public sealed class EquipmentTransferDialog : BaseDialog<EquipmentTransferDialog
         var materials = currentTarget.costItems.ConvertAll(static cost => new Material(cost.key, cost.value.Value));
         materialListContent.Show(materials);
         btChooseTarget.Node.Active = choices.Count > 1;
-        btOk.Interactable = !materials.Exists(static material => material.IsMissing);
+        btOk.Interactable = !materials.Exists(static material => material.IsInsufficient);
     }
 
     static string TitleOf(EquipmentTemplate piece) => $"{piece.GetRarityName()}\n<size=24>{PieceTexts.Level(piece)}</size>";

@@ -139,7 +139,7 @@ sealed class ComparisonView : Component
         txChanges.Text = PieceComparison.Text(piece, item);
         Node.Active = txChanges.Text != "";
         if (Node.Active && RoleEquipmentManager.GetInstance().Find(piece.equipmentType) is { } worn)
-            txWorn.Text = $"{Word("与佩戴中的相比")} {ItemUtil.GetInstance().Find(worn)?.GetRarityName()}"
+            txWorn.Text = $"{Word("与佩戴中的相比")} {ItemUtil.GetInstance().FindTemplate(worn)?.GetRarityName()}"
                 + (worn.ItemExtraValue2 > 0 ? $" +{worn.ItemExtraValue2}" : "");
     }
 

@@ -138,7 +138,7 @@ public sealed class ReforgeDialog : BaseDialog<ReforgeDialog>
     }
 
     /// <summary>Shows or hides the possible stats with their chances.</summary>
-    public void ShowOrHideChances() => stateRatePanel.Node.Active = !stateRatePanel.Node.Active;
+    public void ToggleChances() => stateRatePanel.Node.Active = !stateRatePanel.Node.Active;
 
     protected override Node Build()
     {
@@ -152,7 +152,7 @@ public sealed class ReforgeDialog : BaseDialog<ReforgeDialog>
             stateRatePanel = Scroll(Card(txStateRate = Text("", Theme.SmallText))),
             tgGemCost = Toggle("用宝石补足缺少的重铸石", _ => ShowCost()),
             rollRow = CostRow(PrimaryButton("重铸", Roll)),
-            Row(Button("可能的属性", ShowOrHideChances), btBinding = Button("绑定装备", Bind)));
+            Row(Button("可能的属性", ToggleChances), btBinding = Button("绑定装备", Bind)));
         window.CloseButton.RemoveAllListeners();
         window.CloseButton.AddListener(Close);
         return window;

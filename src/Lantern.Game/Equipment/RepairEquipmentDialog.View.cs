@@ -50,9 +50,9 @@ public sealed partial class RepairEquipmentDialog
         var stone = new Material(ItemUtil.RepairStone, price);
         stones.Node.Active = currentRepairChoose == 0;
         stoneSlot.Show(stone.Item);
-        var sellers = stone.IsMissing ? $"\n<color=#A7A08E>{ItemSources.FindSellers(stone.Item)}</color>" : "";
+        var sellers = stone.IsInsufficient ? $"\n<color=#A7A08E>{ItemSources.FindSellers(stone.Item)}</color>" : "";
         stones.Show(stone.Item.GetRarityName() + ExpGain(ItemUtil.GetStoneRepairExp(price)), stone.WithOwned() + sellers,
-            !stone.IsMissing && !template.cantRepair);
+            !stone.IsInsufficient && !template.cantRepair);
     }
 
     int LevelWith(long experience) =>

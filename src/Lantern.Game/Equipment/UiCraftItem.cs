@@ -13,10 +13,10 @@ public sealed record Material(ItemTemplate Item, long Need, bool IsUsingBound = 
         ? RoleInventoryManager.GetInstance().GetSpriteStoneNum()
         : RoleInventoryManager.GetInstance().GetTargetItemNum(Item, IsUsingBound);
 
-    public bool IsMissing => Owned < Need;
+    public bool IsInsufficient => Owned < Need;
 
     /// <summary>Returns the number needed, and in brackets the number that the role has.</summary>
-    public string WithOwned() => $"x{Need:N0}(<color=#{(IsMissing ? "f33" : "9e0")}>{Owned:N0}</color>)";
+    public string WithOwned() => $"x{Need:N0}(<color=#{(IsInsufficient ? "f33" : "9e0")}>{Owned:N0}</color>)";
 }
 
 /// <summary>A material with the number that the role has and the number needed. A tap shows where to get more.</summary>
@@ -31,7 +31,7 @@ public sealed class UiCraftItem : ListRow<Material>
         icon.ShowIcon(material.Item);
         txName.Text = material.Item.GetRarityName();
         txNumber.Text = $"{material.Owned:N0}/{material.Need:N0}";
-        txNumber.Color = material.IsMissing ? Theme.Cinnabar : Theme.Jade;
+        txNumber.Color = material.IsInsufficient ? Theme.Cinnabar : Theme.Jade;
     }
 
     protected override Node Build() => Press(

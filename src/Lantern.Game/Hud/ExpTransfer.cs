@@ -17,7 +17,7 @@ public sealed class ExpTransfer : Component
     {
         if (RoleManager.GetInstance().GetCurrentLocalRoleState() is { } role)
             Ask(() => $"{Word("是否消耗全部经验,转化为<color=#3AA4D9>魂</color>?")}\n"
-                + $"<color=#3AA4D9>{Word($"获得:{role.exp.Value / LevelTable.ExpForOneSoul:N0}")}<sprite=54></color>",
+                + $"<color=#3AA4D9>{Word($"获得:{role.exp.Value / LevelTable.ExpPerSoul:N0}")}<sprite=54></color>",
                 static () => Request(Messages.ExpToSouls));
     }
 

@@ -28,7 +28,7 @@ public static class ViewPreloader
         GameStart.StartGame();
         LanguageManager.GetInstance().SetLanguageType(language);
         // Normally, the server sends the list of dungeons.
-        DungeonData.GetInstance().dungeons.Reset(
+        DungeonInfoManager.GetInstance().dungeons.Reset(
             ScriptObjectManager.GetInstance().GetDungeonTemplates().Select(static dungeon => new RoleDungeonValue { DungeonIndex = dungeon.index.Value }));
         foreach (var open in views)
         {

@@ -25,7 +25,7 @@ public sealed class AutoUsePotionManager : Singleton<AutoUsePotionManager>, ISta
     /// </summary>
     public bool MayBeAutoUsed(EncryptionItemData item) => settings.IsKnown
         ? IsAutoEat(item.ItemIndex)
-        : ItemUtil.GetInstance().Find(item) is { } potion && FindBuff(potion) is not null;
+        : ItemUtil.GetInstance().FindTemplate(item) is { } potion && FindBuff(potion) is not null;
 
     /// <summary>Uses this potion whenever its buff has run out. It replaces an older one with the same buff.</summary>
     public void Add(ItemTemplate potion)

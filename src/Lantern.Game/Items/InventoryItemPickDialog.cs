@@ -86,7 +86,7 @@ sealed class UiInventoryPickItem : ListRow<EncryptionItemData>
     protected override void Show(EncryptionItemData item)
     {
         itemIcon.Show(item);
-        if (ItemUtil.GetInstance().Find(item) is not { } template)
+        if (ItemUtil.GetInstance().FindTemplate(item) is not { } template)
             return;
         // A tap on a piece of equipment only opens its details.
         txHandIn.Node.Active = template is not EquipmentTemplate;

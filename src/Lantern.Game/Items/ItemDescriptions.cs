@@ -34,7 +34,7 @@ public static class ItemDescriptions
         }
 
         /// <summary>Returns the description of a particular item, with its own stats and whether it is bound.</summary>
-        public string GetTargetDesc(EncryptionItemData? item) => item is null || util.Find(item) is not { } template ? ""
+        public string GetTargetDesc(EncryptionItemData? item) => item is null || util.FindTemplate(item) is not { } template ? ""
             : template is EquipmentTemplate piece ? util.GetEquipmentStateString(piece, item.ItemExtraValue2, item.ItemParam, item.IsBroken, item.IsBinding,
                 item.EnchantExp, ItemDialogSettings.HideEnchant)
             : $"{util.GetTargetBaseDesc(template)}\n{ItemUtil.BindingTag(template, item.IsBinding)}".Trim();

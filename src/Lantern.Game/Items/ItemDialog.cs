@@ -19,7 +19,7 @@ public sealed class ItemDialog : BaseDialog<ItemDialog>
     /// <summary>Shows an item that the role carries, with its actions. If the item is gone by now, it is shown without actions.</summary>
     public void Show(EncryptionItemData item)
     {
-        if (ItemUtil.GetInstance().Find(item) is not { } template)
+        if (ItemUtil.GetInstance().FindTemplate(item) is not { } template)
             return;
         carried = item;
         Show(() =>
@@ -54,7 +54,7 @@ public sealed class ItemDialog : BaseDialog<ItemDialog>
         var now = items.FirstOrDefault(item => item.Id == carried.Id);
         if (now is null)
             Hide();
-        else if (now != carried && ItemUtil.GetInstance().Find(now) is { } template)
+        else if (now != carried && ItemUtil.GetInstance().FindTemplate(now) is { } template)
             Fill(now, template);
     }
 

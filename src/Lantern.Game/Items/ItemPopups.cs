@@ -34,7 +34,7 @@ public static class ItemPopups
         {
             if (item.ItemType == (int)ItemType.Equipment)
                 View<EquipmentDialog>().Show(item, EquipmentShowType.Warehouse);
-            else if (util.Find(item) is { } template)
+            else if (util.FindTemplate(item) is { } template)
                 View<ItemDialog>().Show(template, item.ItemParam, item.IsBinding, "",
                     new ButtonInfo("取出", ItemDialog.Closing(() => WarehouseManager.TakeOut(item))));
         }
@@ -53,7 +53,7 @@ public static class ItemPopups
         {
             if (item.ItemType == (int)ItemType.Equipment)
                 View<EquipmentDialog>().Show(item, EquipmentShowType.OthersEquipment);
-            else if (util.Find(item) is { } template)
+            else if (util.FindTemplate(item) is { } template)
                 View<ItemDialog>().Show(template, item.ItemParam, item.IsBinding);
         }
     }

@@ -8,7 +8,7 @@ public sealed record Invitation(long Host, string Icon, Phrase Text, string Acce
 /// <summary>An item that was found, and the number found.</summary>
 public sealed record FoundItem(EncryptionItemData Item, int Number)
 {
-    public ItemTemplate Template => ItemUtil.GetInstance().Find(Item)!;
+    public ItemTemplate Template => ItemUtil.GetInstance().FindTemplate(Item)!;
 }
 
 /// <summary>Holds news that doesn't interrupt the player: an invitation, or items that were found. <c>QuietRow</c> shows them in a row of its own.</summary>

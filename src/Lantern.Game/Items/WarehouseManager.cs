@@ -38,7 +38,7 @@ public sealed class WarehouseManager : Singleton<WarehouseManager>, IStartsWithG
     }
 
     public static bool IsAllowed(EncryptionItemData item) =>
-        ItemUtil.GetInstance().Find(item) is { } template && WarehouseRules.Accepts(template, item.IsBinding, item.IsBroken);
+        ItemUtil.GetInstance().FindTemplate(item) is { } template && WarehouseRules.Accepts(template, item.IsBinding, item.IsBroken);
 
     /// <summary>Returns whether the warehouse is open and accepts this item.</summary>
     public bool Accepts(EncryptionItemData item) => isOpen.Value && IsAllowed(item);

@@ -90,7 +90,7 @@ public sealed partial class ExchangeDialog : BaseDialog<ExchangeDialog>
     static bool IsForHero(ItemTemplate item) => item switch
     {
         EquipmentTemplate piece => RoleEquipmentManager.GetInstance().Find(piece.equipmentType) is { } worn
-            && (ItemUtil.GetInstance().Find(worn) as EquipmentTemplate)?.weaponType == piece.weaponType,
+            && (ItemUtil.GetInstance().FindTemplate(worn) as EquipmentTemplate)?.weaponType == piece.weaponType,
         { suppliesDetail.skillUnlockDetails: [var book, ..] } =>
             book.skillTemplate.JobTemplates.Exists(static job => job.index.Value == RoleManager.GetInstance().GetCurrentLocalRoleState()?.job.Value),
         _ => false,

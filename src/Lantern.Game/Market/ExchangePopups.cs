@@ -45,7 +45,7 @@ public static class ExchangePopups
         if (listing is null)
             return;
         var item = EncryptionUtils.GetInstance().EncryptionItemData(listing.Item);
-        if (ItemUtil.GetInstance().Find(item) is not { } template)
+        if (ItemUtil.GetInstance().FindTemplate(item) is not { } template)
             return;
         var actions = ActionsOf(listing, template).ToList();
         if (template is EquipmentTemplate)

@@ -11,7 +11,7 @@ public sealed record Goods(long Id, EncryptionItemData ItemData, int TradeType, 
     /// <summary>An item that isn't in the game's data has a number instead of a name. These turn its index into that number.</summary>
     const int NumberFactor = 7, NumberBase = 1234;
 
-    public ItemTemplate? Item { get; } = ItemUtil.GetInstance().Find(ItemData);
+    public ItemTemplate? Item { get; } = ItemUtil.GetInstance().FindTemplate(ItemData);
     public long SellerId { get; init; }
     public string Seller { get; init; } = "";
 

@@ -89,7 +89,7 @@ public sealed partial class NewExchangePutDialog
                 countRow = Row(Muted("数量").OneLine().Width(140), (count = CountField(_ => RefreshButtonState())).GrowX())),
             Card(
                 Labeled("总价", txTotalPrice = Text()),
-                Labeled("成交手续费", Muted($"{TradeRules.SaleFee}%"), txSaleFee = Muted()),
+                Labeled("成交手续费", Muted($"{TradeRules.SaleFeePercent}%"), txSaleFee = Muted()),
                 Divider(),
                 Row(Text("卖出后得到", 30).Bold().OneLine().GrowX(), proceedsIcon = Icon("", 42), txProceeds = Text("", 42).Bold().OneLine()),
                 Labeled("上架手续费,现在付", txFee = Muted())),

@@ -30,7 +30,7 @@ public sealed partial class NewExchangePutDialog : BaseDialog<NewExchangePutDial
     /// <summary>Opens the dialog for an item. Does nothing if the item can't be traded.</summary>
     public void Show(EncryptionItemData item)
     {
-        if (ItemUtil.GetInstance().Find(item) is not { } template || !TradeRules.IsTraded(template))
+        if (ItemUtil.GetInstance().FindTemplate(item) is not { } template || !TradeRules.IsTraded(template))
             return;
         (localItemData, this.item, exProductInfo, protection, currentPriceIndex) = (item, template, null, default, 0);
         currentTradeType = template.soulStoneTradeBand ? TradeMoney.Gems : TradeMoney.SoulStones;

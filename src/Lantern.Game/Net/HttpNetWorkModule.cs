@@ -9,7 +9,7 @@ namespace Lantern.Game.Net;
 public sealed class HttpNetWorkModule : Singleton<HttpNetWorkModule>
 {
     const float TimeoutSeconds = 30;
-    const int LongestReply = 16 << 20;
+    const int MaxReplyBytes = 16 << 20;
 
     /// <summary>
     /// Ignores any proxy of the system, as the TCP connection does. Doesn't follow redirects, because they could send the headers of the sign-in to
@@ -79,7 +79,7 @@ public sealed class HttpNetWorkModule : Singleton<HttpNetWorkModule>
             using var response = await client.SendAsync(request, HttpCompletionOption.ResponseHeadersRead, cancel.Token);
             // Some servers report success with another status, such as 204 for an empty reply.
             status = response.IsSuccessStatusCode ? SyncUtils.Ok : (int)response.StatusCode;
-            await response.Content.LoadIntoBufferAsync(LongestReply, cancel.Token);
+            await response.Content.LoadIntoBufferAsync(MaxReplyBytes, cancel.Token);
             return new HttpReply(status, await response.Content.ReadAsByteArrayAsync(cancel.Token));
         }
         // If the server disappears just while the connection is made, an AggregateException is thrown.

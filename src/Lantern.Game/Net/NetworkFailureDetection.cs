@@ -8,7 +8,7 @@ namespace Lantern.Game.Net;
 /// </summary>
 static class NetworkFailureDetection
 {
-    const int IdleSeconds = 4, ProbeInterval = 2, MaxProbes = 2, UnacknowledgedSeconds = 7;
+    const int IdleSeconds = 4, ProbeSeconds = 2, MaxProbes = 2, UnacknowledgedSeconds = 7;
 
     public static void Enable(Socket socket)
     {
@@ -16,7 +16,7 @@ static class NetworkFailureDetection
         {
             socket.SetSocketOption(SocketOptionLevel.Socket, SocketOptionName.KeepAlive, true);
             socket.SetSocketOption(SocketOptionLevel.Tcp, SocketOptionName.TcpKeepAliveTime, IdleSeconds);
-            socket.SetSocketOption(SocketOptionLevel.Tcp, SocketOptionName.TcpKeepAliveInterval, ProbeInterval);
+            socket.SetSocketOption(SocketOptionLevel.Tcp, SocketOptionName.TcpKeepAliveInterval, ProbeSeconds);
             socket.SetSocketOption(SocketOptionLevel.Tcp, SocketOptionName.TcpKeepAliveRetryCount, MaxProbes);
             // The time limit for unacknowledged data is a different option on each system: TCP_USER_TIMEOUT, TCP_MAXRT or TCP_RXT_CONNDROPTIME.
             if (OperatingSystem.IsLinux() || OperatingSystem.IsAndroid())

@@ -9,7 +9,7 @@ namespace Lantern.Game.Net;
 public sealed class RDPUtils : Singleton<RDPUtils>
 {
     const float CheckSeconds = 0.5f;
-    const long ReplyMilliseconds = 5000;
+    const long ReplyTimeoutMilliseconds = 5000;
 
     /// <summary>A question that wasn't answered within this time counts as refused, if the connection still exists.</summary>
     const long RefusalMilliseconds = 15_000;
@@ -88,7 +88,7 @@ public sealed class RDPUtils : Singleton<RDPUtils>
         silentSince = null;
         TcpUtil.GetInstance().OnReceived();
         if (requestData.Remove(receiveDataType, out var answered))
-            while (reports is [var oldest, ..] && oldest.Number < answered.Number)
+            while (reports is [var oldest, ..] && oldest.SendNumber < answered.SendNumber)
                 reports.RemoveAt(0);
         for (var i = 0; i < questions.Count; i++)
         {
@@ -130,7 +130,7 @@ public sealed class RDPUtils : Singleton<RDPUtils>
         {
             // The same question is asked again, so it becomes the newest one. If it was open for too long, the server doesn't answer it every time.
             questions.Remove(request);
-            if (request.IsOverdue(now, ReplyMilliseconds))
+            if (request.IsOverdue(now, ReplyTimeoutMilliseconds))
                 answersInARow.Remove(reply);
         }
         questions.Add(request);
@@ -166,7 +166,7 @@ public sealed class RDPUtils : Singleton<RDPUtils>
         checkCounter -= CheckSeconds;
         var now = TimeUtils.GetInstance().RunTime();
         foreach (var request in requestData.Values.ToArray())
-            if (request.IsOverdue(now, ReplyMilliseconds) && requestData.GetValueOrDefault(request.ReceiveDataType) == request)
+            if (request.IsOverdue(now, ReplyTimeoutMilliseconds) && requestData.GetValueOrDefault(request.ReceiveDataType) == request)
                 SendAgain(request);
         if (!TcpUtil.GetInstance().IsUp)
         {
@@ -179,7 +179,7 @@ public sealed class RDPUtils : Singleton<RDPUtils>
             TcpUtil.GetInstance().ReconnectToSilentServer();
         else
             for (var i = questions.Count - 1; i >= 0; i--)
-                if (questions[i].IsOverdue(now, RefusalMilliseconds) && questions[i].Connection == TcpUtil.GetInstance().ConnectionNumber)
+                if (questions[i].IsOverdue(now, RefusalMilliseconds) && questions[i].ConnectionNumber == TcpUtil.GetInstance().ConnectionNumber)
                 {
                     answersInARow.Remove(questions[i].ReceiveDataType);
                     questions.RemoveAt(i);
@@ -198,7 +198,7 @@ public sealed class RDPUtils : Singleton<RDPUtils>
             Cancel(request.ReceiveDataType);
     }
 
-    static void Notify(Dictionary<int, Action<int>> events, int code, int left) => App.Current.Notify(events.GetValueOrDefault(code), left);
+    static void Notify(Dictionary<int, Action<int>> events, int code, int triesLeft) => App.Current.Notify(events.GetValueOrDefault(code), triesLeft);
 
     sealed class RequestData(IMessage? data, int sendDataType, int receiveDataType, int resendTimes, long roleId = 0)
     {
@@ -210,14 +210,14 @@ public sealed class RDPUtils : Singleton<RDPUtils>
         public int ResendTimes { get; set; } = resendTimes;
 
         /// <summary>Increases with each sending, so that a higher number was sent later.</summary>
-        public int Number { get; private set; }
+        public int SendNumber { get; private set; }
 
         /// <summary>Number of the connection on which it was sent last.</summary>
-        public int Connection { get; private set; }
+        public int ConnectionNumber { get; private set; }
 
         public void Send(int number)
         {
-            (Number, Connection) = (number, TcpUtil.GetInstance().ConnectionNumber);
+            (SendNumber, ConnectionNumber) = (number, TcpUtil.GetInstance().ConnectionNumber);
             sendTime = TimeUtils.GetInstance().RunTime();
             SyncUtils.GetInstance().Send(sendDataType, data, roleId);
         }

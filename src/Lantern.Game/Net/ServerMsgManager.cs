@@ -136,13 +136,13 @@ public sealed class ServerMsgManager : Singleton<ServerMsgManager>
     /// <summary>An answer over HTTP that hasn't arrived yet.</summary>
     internal sealed class AwaitedAnswer(ServerMsgManager messages, double deadline)
     {
-        readonly int handledBefore = messages.handledCount;
+        readonly int handledCountAtRequest = messages.handledCount;
 
         public double Deadline => deadline;
         public bool IsGivenUp { get; set; }
 
         /// <summary>Whether other messages were handled since the request, so that the answer may be outdated.</summary>
-        public bool IsOutdated => messages.handledCount != handledBefore;
+        public bool IsOutdated => messages.handledCount != handledCountAtRequest;
 
         /// <summary>Hands over the answer. It is handled on the next fixed step, before all messages that wait for it.</summary>
         public void Complete(Action handle) => messages.arrivedAnswers.Enqueue((this, handle));

@@ -11,12 +11,12 @@ namespace Lantern.Game.Net;
 sealed class TcpLink(ServerMsgManager messages, Action<CommonData> publish)
 {
     /// <summary>Maximum number of bytes that wait to be sent while the server doesn't read.</summary>
-    const int MaxUnsent = 1 << 22;
+    const int MaxUnsentBytes = 1 << 22;
 
     /// <summary>
     /// Maximum number of bytes received ahead of the main thread. After that nothing is read until it has caught up, so the server has to wait.
     /// </summary>
-    const int MaxUnhandled = 1 << 20;
+    const int MaxUnhandledBytes = 1 << 20;
 
     static readonly TimeSpan tryTimeout = TimeSpan.FromSeconds(3);
 
@@ -24,7 +24,7 @@ sealed class TcpLink(ServerMsgManager messages, Action<CommonData> publish)
     readonly CancellationTokenSource closing = new();
     readonly SemaphoreSlim handled = new(0);
     Socket? socket;
-    int unsent;
+    int unsentBytes;
 
     public bool IsUp { get; private set; }
 
@@ -56,7 +56,7 @@ sealed class TcpLink(ServerMsgManager messages, Action<CommonData> publish)
     /// <summary>Sends a frame. Returns false if too many bytes are waiting because the server doesn't read.</summary>
     public bool TrySend(byte[] frame)
     {
-        if (Volatile.Read(ref unsent) > MaxUnsent)
+        if (Volatile.Read(ref unsentBytes) > MaxUnsentBytes)
             return false;
         _ = Send(frame);
         return true;
@@ -84,12 +84,12 @@ sealed class TcpLink(ServerMsgManager messages, Action<CommonData> publish)
 
     async Task Send(byte[] frame)
     {
-        Interlocked.Add(ref unsent, frame.Length);
+        Interlocked.Add(ref unsentBytes, frame.Length);
         try
         {
             // Frames are sent in the order of the calls, even if one has to wait.
             await socket!.SendAsync(frame, closing.Token).ConfigureAwait(false);
-            Interlocked.Add(ref unsent, -frame.Length);
+            Interlocked.Add(ref unsentBytes, -frame.Length);
         }
         catch (Exception error) when (error is SocketException or OperationCanceledException or ObjectDisposedException)
         {
@@ -101,7 +101,7 @@ sealed class TcpLink(ServerMsgManager messages, Action<CommonData> publish)
     {
         var frames = new FrameBuffer();
         var envelopes = new EnvelopeReader(app, frames);
-        for (var unhandled = 0; ;)
+        for (var unhandledBytes = 0; ;)
         {
             var count = await socket!.ReceiveAsync(frames.Free, closing.Token).ConfigureAwait(false);
             if (count == 0)
@@ -109,12 +109,12 @@ sealed class TcpLink(ServerMsgManager messages, Action<CommonData> publish)
             frames.Add(count);
             while (envelopes.TryRead(out var envelope))
                 publish(envelope);
-            unhandled += count;
-            if (unhandled < MaxUnhandled)
+            unhandledBytes += count;
+            if (unhandledBytes < MaxUnhandledBytes)
                 continue;
             messages.RunInMainThread(() => handled.Release());
             await handled.WaitAsync(closing.Token).ConfigureAwait(false);
-            unhandled = 0;
+            unhandledBytes = 0;
         }
     }
 }

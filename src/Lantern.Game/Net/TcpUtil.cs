@@ -10,7 +10,7 @@ namespace Lantern.Game.Net;
 /// </summary>
 public sealed class TcpUtil : Singleton<TcpUtil>
 {
-    const float ConnectSeconds = 10, RetrySeconds = 3;
+    const float ConnectTimeoutSeconds = 10, RetrySeconds = 3;
 
     SplitPayloads bigPackages = new();
     TcpLink? link;
@@ -141,7 +141,7 @@ public sealed class TcpUtil : Singleton<TcpUtil>
         var status = View<RequestTextDialog>();
         if (!IsSilent)
             status.Show("服务器连接中...");
-        Later(ConnectSeconds, opened.GiveUpConnecting);
+        Later(ConnectTimeoutSeconds, opened.GiveUpConnecting);
         try
         {
             await opened.Connect(GameManager.GetInstance());

@@ -8,10 +8,10 @@ public sealed class UdpDataManager : Singleton<UdpDataManager>
 {
     readonly Dictionary<int, long> versions = [];
     readonly Dictionary<int, IMessage> data = [];
-    readonly Dictionary<int, Action> listener = [];
+    readonly Dictionary<int, Action> listeners = [];
 
     /// <summary>Adds a listener for a reply. It gets the reply with <see cref="GetData"/>.</summary>
-    public void AddListener(MessageKind reply, Action listener) => this.listener[reply.Code] = this.listener.GetValueOrDefault(reply.Code) + listener;
+    public void AddListener(MessageKind reply, Action listener) => this.listeners[reply.Code] = this.listeners.GetValueOrDefault(reply.Code) + listener;
 
     /// <summary>Returns the latest reply, or null if there is none yet.</summary>
     public T? GetData<T>(IServerMessage<T> reply) where T : class, IMessage<T> => (T?)data.GetValueOrDefault(reply.Code);
@@ -36,6 +36,6 @@ public sealed class UdpDataManager : Singleton<UdpDataManager>
         if (SyncUtils.Deserialize<T>(envelope.Data) is not { } message)
             return;
         data[reply.Code] = message;
-        App.Current.Notify(listener.GetValueOrDefault(reply.Code));
+        App.Current.Notify(listeners.GetValueOrDefault(reply.Code));
     }
 }

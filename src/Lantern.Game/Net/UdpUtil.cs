@@ -91,7 +91,7 @@ public sealed class UdpUtil : Singleton<UdpUtil>
     /// <summary>Passes each datagram to the listeners until the socket is closed.</summary>
     async Task Receive(Socket opened)
     {
-        var lost = cannotConnect;
+        var onLost = cannotConnect;
         var messages = ServerMsgManager.GetInstance();
         var reason = "游戏结束,关闭连接"; // Not translated.
         try
@@ -110,25 +110,25 @@ public sealed class UdpUtil : Singleton<UdpUtil>
         if (socket != opened)
             return;
         LogUtil.E(reason);
-        lost?.Invoke();
+        onLost?.Invoke();
     }
 
     async Task Receive(Socket opened, ServerMsgManager messages)
     {
-        var unhandled = new SemaphoreSlim(MaxUnhandled);
+        var freeSlots = new SemaphoreSlim(MaxUnhandled);
         var buffer = new byte[LongestDatagram];
         while (true)
         {
             var count = await opened.ReceiveAsync(buffer).ConfigureAwait(false);
             var datagram = buffer[..count];
-            messages.RunInMainThread(() => Publish(datagram, unhandled));
-            await unhandled.WaitAsync().ConfigureAwait(false);
+            messages.RunInMainThread(() => Publish(datagram, freeSlots));
+            await freeSlots.WaitAsync().ConfigureAwait(false);
         }
     }
 
-    void Publish(byte[] datagram, SemaphoreSlim unhandled)
+    void Publish(byte[] datagram, SemaphoreSlim freeSlots)
     {
-        unhandled.Release();
+        freeSlots.Release();
         ByteSwap.Trans(datagram);
         serverMsgListeners?.Invoke(SyncUtils.Deserialize<CommonData>(datagram));
     }

@@ -6,7 +6,7 @@ namespace Lantern.Game.Platform;
 /// </summary>
 public sealed class LocalStore : IStore
 {
-    const string OpenOrder = "local_store_order", LastDay = "local_store_day";
+    const string OpenOrderKey = "local_store_order", LastDayKey = "local_store_day";
 
     Action<StoreOrder> onPaid = static _ => { };
 
@@ -22,30 +22,30 @@ public sealed class LocalStore : IStore
 
     public Task FetchOpenOrders()
     {
-        if (Preferences.GetString(OpenOrder).Split(' ') is [var id, var product])
+        if (Preferences.GetString(OpenOrderKey).Split(' ') is [var id, var product])
             onPaid(new StoreOrder(id, product, id));
         return Task.CompletedTask;
     }
 
     public Task Purchase(string productId)
     {
-        if (Preferences.GetString(OpenOrder) != "")
+        if (Preferences.GetString(OpenOrderKey) != "")
             return FetchOpenOrders();
         var today = TimeUtils.GetInstance().Today;
-        if (today <= Preferences.GetInt(LastDay))
+        if (today <= Preferences.GetInt(LastDayKey))
         {
             Toast("今天已经买过了,明天再来");
             return Task.CompletedTask;
         }
-        Preferences.SetInt(LastDay, today);
-        Preferences.SetString(OpenOrder, $"{Guid.NewGuid():N} {productId}");
+        Preferences.SetInt(LastDayKey, today);
+        Preferences.SetString(OpenOrderKey, $"{Guid.NewGuid():N} {productId}");
         Preferences.Save();
         return FetchOpenOrders();
     }
 
     public Task Confirm(StoreOrder order)
     {
-        Preferences.Delete(OpenOrder);
+        Preferences.Delete(OpenOrderKey);
         Preferences.Save();
         return Task.CompletedTask;
     }

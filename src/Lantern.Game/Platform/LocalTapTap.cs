@@ -3,22 +3,22 @@ using System.Security.Cryptography;
 namespace Lantern.Game.Platform;
 
 /// <summary>Replaces TapTap on a computer. The player signs in with a token that belongs to this installation.</summary>
-/// <param name="key">Token for a server that runs within this program; null to use a stored random token.</param>
-public sealed class LocalTapTap(string? key = null) : ITapTap
+/// <param name="fixedToken">Token for a server that runs within this program; null to use a stored random token.</param>
+public sealed class LocalTapTap(string? fixedToken = null) : ITapTap
 {
-    const string Token = "local_token", IsSignedIn = "local_signed_in";
+    const string TokenKey = "local_token", IsSignedInKey = "local_signed_in";
 
     public Task<AccessToken?> GetToken() =>
-        Task.FromResult(App.Current.Preferences.GetInt(IsSignedIn) == 1 ? Read() : null);
+        Task.FromResult(App.Current.Preferences.GetInt(IsSignedInKey) == 1 ? FindToken() : null);
 
     public Task<AccessToken?> LogIn()
     {
         var preferences = App.Current.Preferences;
-        if (Read() is null)
-            preferences.SetString(Token, Convert.ToHexString(RandomNumberGenerator.GetBytes(32)));
-        preferences.SetInt(IsSignedIn, 1);
+        if (FindToken() is null)
+            preferences.SetString(TokenKey, Convert.ToHexString(RandomNumberGenerator.GetBytes(32)));
+        preferences.SetInt(IsSignedInKey, 1);
         preferences.Save();
-        return Task.FromResult(Read());
+        return Task.FromResult(FindToken());
     }
 
     public Task<string?> GetName() => Task.FromResult<string?>(Environment.UserName);
@@ -26,9 +26,9 @@ public sealed class LocalTapTap(string? key = null) : ITapTap
     /// <summary>Signs out. The token is kept, because the account belongs to it.</summary>
     public Task LogOut()
     {
-        App.Current.Preferences.Delete(IsSignedIn);
+        App.Current.Preferences.Delete(IsSignedInKey);
         return Task.CompletedTask;
     }
 
-    AccessToken? Read() => (key ?? App.Current.Preferences.GetString(Token)) is { Length: > 0 } token ? new AccessToken(token, "") : null;
+    AccessToken? FindToken() => (fixedToken ?? App.Current.Preferences.GetString(TokenKey)) is { Length: > 0 } token ? new AccessToken(token, "") : null;
 }

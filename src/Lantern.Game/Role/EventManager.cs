@@ -11,7 +11,7 @@ public sealed class EventManager : Singleton<EventManager>, IStartsWithGame
 
     readonly List<CombatBuffData> buffs = [];
 
-    public bool HasForgeEvent => events.Value.Int32Values.Contains(ServerEvent.HotForge);
+    public bool HasForgeEvent => events.Value.Int32Values.Contains(ServerEvent.Forge);
 
     public List<CombatBuffData> GetEventBuffs() => buffs;
 

@@ -5,7 +5,7 @@ namespace Lantern.Game.Role;
 /// <summary>Decides whether red dots show that soul power, a skill or an attribute can be raised. Advanced heroes don't get them any more.</summary>
 public sealed class NotifyManager : Singleton<NotifyManager>, IStartsWithGame
 {
-    const int MaxSoulLevel = 55, LastLevelForSkills = 30;
+    const int MinSoulLevelWithoutDot = 55, LastLevelForSkills = 30;
 
     public readonly Watched<bool> upSoulLevel = new(false);
     public readonly Watched<bool> newSkillPoint = new(false);
@@ -17,7 +17,7 @@ public sealed class NotifyManager : Singleton<NotifyManager>, IStartsWithGame
         if (RoleManager.GetInstance().GetCurrentLocalRoleState() is not { } role)
             return;
         var (level, soulLevel, skills) = (role.level.Value, role.unlockLevel.Value, RoleSkillManager.GetInstance());
-        upSoulLevel.Value = soulLevel < MaxSoulLevel && soulLevel < level + LevelTable.SoulLead
+        upSoulLevel.Value = soulLevel < MinSoulLevelWithoutDot && soulLevel < level + LevelTable.MaxSoulLevelLead
             && Price.Of(LevelTable.GetSoulLevelCost(soulLevel)).CanPay;
         newSkillPoint.Value = level <= LastLevelForSkills && skills.isKnown.Value
             && skills.GetSkillsOfJob().Any(static skill => skill.Disable.Value != 1 && new SkillGrowth(skill).CanGrow);

@@ -16,8 +16,8 @@ static class Drops
 
     public static (ItemTemplate Item, int Number, bool IsBound) Pick(RandomSource random, DropInfoWeightValue[] candidates)
     {
-        var left = random.Range(0, candidates.Sum(static candidate => candidate.weight));
-        var choice = candidates.First(candidate => (left -= candidate.weight) < 0);
+        var remainingWeight = random.Range(0, candidates.Sum(static candidate => candidate.weight));
+        var choice = candidates.First(candidate => (remainingWeight -= candidate.weight) < 0);
         return (choice.itemTemplate, choice.baseNum + random.Range(0, choice.extraNum + 1), choice.isBound);
     }
 

@@ -9,9 +9,9 @@ static class Reconnection
     /// <summary>Methods that send the current state of a fight. Fights missing here send their state every second anyway.</summary>
     static readonly Dictionary<Fight, Action<Session>> fightStates = new()
     {
-        [Fight.GuildHunt] = GuildStrikes.Show,
-        [Fight.GuildKillableBoss] = GuildStrikes.Show,
-        [Fight.GuildSharedBoss] = GuildStrikes.Show,
+        [Fight.GuildHunt] = GuildFights.Show,
+        [Fight.GuildKillableBoss] = GuildFights.Show,
+        [Fight.GuildSharedBoss] = GuildFights.Show,
         [Fight.GuildDungeon] = GuildDungeonLevels.Show,
         [Fight.Dungeon] = Dungeons.Show,
         [Fight.Robbery] = Robberies.Show,

@@ -7,7 +7,7 @@ namespace Lantern.LocalServer.Roads;
 /// <summary>The TCP connection to one client. Its errors and its end don't affect other clients.</summary>
 sealed class Link(World world, ConnectionContext connection)
 {
-    const int MaxUnsent = 1000;
+    const int MaxUnsentMessages = 1000;
 
     /// <summary>Maximum length of a request in bytes, far above that of any real one. A longer one ends the connection.</summary>
     public const int MaxRequestLength = 1 << 16;
@@ -15,7 +15,7 @@ sealed class Link(World world, ConnectionContext connection)
     /// <summary>The connection closes after this time without a request. Clients in the game send one every few seconds, and reconnect themselves.</summary>
     static readonly TimeSpan maxSilence = TimeSpan.FromMinutes(10);
 
-    readonly Channel<byte[]> unsent = Channel.CreateBounded<byte[]>(MaxUnsent);
+    readonly Channel<byte[]> unsent = Channel.CreateBounded<byte[]>(MaxUnsentMessages);
 
     /// <summary>Id of the connection. Unique, also after a restart of the server.</summary>
     public string Id => connection.ConnectionId;
@@ -29,7 +29,7 @@ sealed class Link(World world, ConnectionContext connection)
         var sending = Send(connection.Transport.Output);
         try
         {
-            await Receive(connection.Transport.Input.AsStream());
+            await ReadRequests(connection.Transport.Input.AsStream());
         }
         catch (Exception error) when (error is IOException or InvalidDataException or OperationCanceledException)
         {
@@ -49,7 +49,7 @@ sealed class Link(World world, ConnectionContext connection)
             connection.Abort();
     }
 
-    async Task Receive(Stream input)
+    async Task ReadRequests(Stream input)
     {
         using var timeout = new CancellationTokenSource(maxSilence, world.Time);
         var frames = new FrameBuffer(MaxRequestLength);

@@ -36,8 +36,8 @@ sealed class Web(World world) : IHttpApplication<HttpContext>
         try
         {
             var form = await request.ReadFormAsync();
-            if (world.Routes.FindJson(path) is { } record)
-                return ServeRecord(form["data"].ToString(), record);
+            if (world.Routes.FindJson(path) is { } serveJson)
+                return ServeRecord(form["data"].ToString(), serveJson);
             return path == "ApiHttp2Udp" && form.Files["data"] is { } file ? await ServeEnvelope(file) : (404, []);
         }
         catch (Exception error) when (error is InvalidDataException or InvalidProtocolBufferException)

@@ -10,7 +10,7 @@ sealed class Changes(SqliteConnection connection, Dictionary<string, Dictionary<
 {
     readonly SqliteTransaction transaction = connection.BeginTransaction(deferred: false);
     readonly Dictionary<(long Owner, string Kind), TrackedRecord> records = [];
-    readonly HashSet<long> removed = [];
+    readonly HashSet<long> removedOwners = [];
 
     /// <summary>Kinds that this transaction loaded into the shared cache. They may hold unsaved changes, so a rollback removes them again.</summary>
     readonly List<string> newlyCachedKinds = [];
@@ -49,7 +49,7 @@ sealed class Changes(SqliteConnection connection, Dictionary<string, Dictionary<
         var loaded = records.Where(static entry => entry.Key.Kind == RecordSerializer<T>.Kind)
             .ToDictionary(static entry => entry.Key.Owner, static entry => entry.Value);
         foreach (var (owner, record) in cached)
-            if (!loaded.ContainsKey(owner) && !removed.Contains(owner))
+            if (!loaded.ContainsKey(owner) && !removedOwners.Contains(owner))
                 yield return (T)record;
         foreach (var tracked in loaded.Values)
             if (tracked.Write().Length > 0)
@@ -81,7 +81,7 @@ sealed class Changes(SqliteConnection connection, Dictionary<string, Dictionary<
     {
         foreach (var key in records.Keys.Where(key => key.Owner == owner).ToList())
             records.Remove(key);
-        removed.Add(owner);
+        removedOwners.Add(owner);
         using var command = Command("delete from state where owner = $owner", ("$owner", owner));
         command.ExecuteNonQuery();
     }
@@ -95,7 +95,7 @@ sealed class Changes(SqliteConnection connection, Dictionary<string, Dictionary<
         transaction.Commit();
         isCommitted = true;
         foreach (var cached in cache.Values)
-            foreach (var owner in removed)
+            foreach (var owner in removedOwners)
                 cached.Remove(owner);
         foreach (var ((owner, kind), tracked) in records)
             if (cache.TryGetValue(kind, out var cached) && !tracked.Stored.AsSpan().SequenceEqual(tracked.Initial))
@@ -150,7 +150,7 @@ sealed class Changes(SqliteConnection connection, Dictionary<string, Dictionary<
     }
 
     /// <summary>A changed record: its serialised form at the start of the transaction, and the record as it is now.</summary>
-    public readonly record struct Change(long Owner, string Kind, byte[] Before, object Now);
+    public readonly record struct Change(long Owner, string Kind, byte[] OldData, object NewRecord);
 
     sealed class TrackedRecord(object record, Func<byte[]> write, Func<byte[], object> read, byte[] initial)
     {

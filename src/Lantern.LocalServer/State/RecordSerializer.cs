@@ -8,7 +8,7 @@ static class RecordSerializer<T> where T : class, new()
 {
     static readonly JsonSerializerOptions json = new() { IncludeFields = true };
 
-    static readonly byte[] untouched = JsonSerializer.SerializeToUtf8Bytes(new T(), json);
+    static readonly byte[] initialData = JsonSerializer.SerializeToUtf8Bytes(new T(), json);
 
     public static readonly string Kind = Kinds.Register(typeof(T));
 
@@ -35,7 +35,7 @@ static class RecordSerializer<T> where T : class, new()
         if (record is IMessage message)
             return message.ToByteArray();
         var bytes = JsonSerializer.SerializeToUtf8Bytes(record, json);
-        return bytes.AsSpan().SequenceEqual(untouched) ? [] : bytes;
+        return bytes.AsSpan().SequenceEqual(initialData) ? [] : bytes;
     }
 }
 

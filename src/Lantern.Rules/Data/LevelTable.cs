@@ -15,31 +15,31 @@ public static class LevelTable
     ];
 
     /// <summary>The highest level that can be completed. Completing it raises the role to one level more.</summary>
-    public static int LastLevel => levelExp.Length;
+    public static int LastCompletableLevel => levelExp.Length;
 
     public const int HighestSoulLevel = 66;
 
     /// <summary>Number of levels by which the soul level may exceed the role's level.</summary>
-    public const int SoulLead = 7;
+    public const int MaxSoulLevelLead = 7;
 
-    public const int ExpForOneSoul = 5;
+    public const int ExpPerSoul = 5;
 
-    const int MinLevelForSouls = 65, MinExpForSouls = 10_000_000;
+    const int MinLevelForSouls = 65, ExpToExceedForSouls = 10_000_000;
 
     /// <summary>Returns whether the role may convert its experience into souls.</summary>
-    public static bool CanConvertToSouls(int level, long exp) => level >= MinLevelForSouls && exp > MinExpForSouls;
+    public static bool CanConvertToSouls(int level, long exp) => level >= MinLevelForSouls && exp > ExpToExceedForSouls;
 
     /// <summary>Returns the reason why the soul level can't be raised, or null if it can.</summary>
     public static string? SoulLevelRefusal(int soulLevel, int level) =>
         soulLevel >= HighestSoulLevel ? $"{Word("魂力无法超过")} {Word("66级")}"
-        : soulLevel >= level + SoulLead ? $"{Word("魂力无法超过")} {Word("等级")}+{SoulLead}"
+        : soulLevel >= level + MaxSoulLevelLead ? $"{Word("魂力无法超过")} {Word("等级")}+{MaxSoulLevelLead}"
         : null;
 
     /// <summary>
     /// Returns the experience that completes the level. Levels past the table return <see cref="long.MaxValue"/>, so they are never
     /// completed.
     /// </summary>
-    public static long GetLevelUpExp(int level) => level > LastLevel ? long.MaxValue : levelExp[Math.Max(level, 1) - 1];
+    public static long GetLevelUpExp(int level) => level > LastCompletableLevel ? long.MaxValue : levelExp[Math.Max(level, 1) - 1];
 
     /// <summary>Returns the price of the next soul level. It can be paid in souls or in soul stones.</summary>
     public static long GetSoulLevelCost(int soulLevel) => GetLevelUpExp(soulLevel) / 10;

@@ -4,10 +4,10 @@ namespace Lantern.Rules.Items;
 public sealed record Cost(int Amount, Money? Money, ItemTemplate? Item = null)
 {
     /// <summary>Returns the first price that is set, or null if there is none.</summary>
-    public static Cost? First(IntValue soulStones, IntValue gems, IntValue souls, ItemTemplate? item, IntValue items) =>
+    public static Cost? First(IntValue soulStones, IntValue gems, IntValue souls, ItemTemplate? item, IntValue itemCount) =>
         soulStones.Value > 0 ? new(soulStones.Value, Items.Money.SoulStones)
         : gems.Value > 0 ? new(gems.Value, Items.Money.Gems)
         : souls.Value > 0 ? new(souls.Value, Items.Money.Souls)
-        : item is not null && items.Value > 0 ? new(items.Value, null, item)
+        : item is not null && itemCount.Value > 0 ? new(itemCount.Value, null, item)
         : null;
 }

@@ -17,10 +17,10 @@ public sealed class ForgeStarManager : Rules<ForgeStarManager>
     /// </summary>
     public static void AddStars(EquipmentTemplate template, EncryptionItemData item, Span<int> stars)
     {
-        var safe = ItemUtil.safeForgeLevels[(int)template.equipmentType];
-        var number = item.ItemExtraValue2 > safe ? item.ItemExtraValue2 - safe : Math.Max(0, template.defaultForgeLevel.Value - safe);
+        var safeLevel = ItemUtil.safeForgeLevels[(int)template.equipmentType];
+        var pieceStars = item.ItemExtraValue2 > safeLevel ? item.ItemExtraValue2 - safeLevel : Math.Max(0, template.defaultForgeLevel.Value - safeLevel);
         for (var rarity = 0; rarity < stars.Length && rarity <= (int)template.rarity; rarity++)
-            stars[rarity] += number;
+            stars[rarity] += pieceStars;
     }
 
     /// <summary>Returns the bonus for a number of stars, or null if there are too few for the first one.</summary>

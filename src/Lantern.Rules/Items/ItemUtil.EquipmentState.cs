@@ -18,9 +18,9 @@ public sealed partial class ItemUtil
     /// </summary>
     public (int Value, int Added) GetMainState(int fixedValue, int forgeLevel, bool isWeapon = false)
     {
-        var halves = isWeapon ? MidpointRounding.ToEven : MidpointRounding.AwayFromZero;
-        return ((int)MathF.Round(GetMainHandsValue(fixedValue, forgeLevel), halves),
-            (int)MathF.Round(forgeLevel + addForgeScale[forgeLevel] * fixedValue, halves));
+        var rounding = isWeapon ? MidpointRounding.ToEven : MidpointRounding.AwayFromZero;
+        return ((int)MathF.Round(GetMainHandsValue(fixedValue, forgeLevel), rounding),
+            (int)MathF.Round(forgeLevel + addForgeScale[forgeLevel] * fixedValue, rounding));
     }
 
     /// <summary>Returns the stats that a worn piece gives in a fight, without the attack of a weapon. A stat can occur several times.</summary>

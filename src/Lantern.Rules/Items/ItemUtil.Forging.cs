@@ -26,12 +26,12 @@ public sealed partial class ItemUtil
     /// <summary>Added to every chance while the server event for forging runs.</summary>
     const float ForgeEventBonus = 0.05f;
 
-    const int RepairStoneIndex = 792, FirstForgeStone = 5, ForgeStones = 7, LevelsPerStone = 10;
+    const int RepairStoneIndex = 792, FirstForgeStoneIndex = 5, ForgeStoneKinds = 7, LevelsPerStone = 10;
 
     static readonly float[] repairCostsOfWeapons = [225, 450, 900, 1800, 3600, 10800];
     static readonly float[] repairCostsOfArmor = [112, 225, 450, 900, 1800, 5400];
-    static readonly float[] repairCostsOfOthers = [56, 112, 225, 450, 900, 2700];
-    static readonly int[] repairStones = [3, 3, 2, 2, 2, 1, 1, 1, 1, 2, 1, 1, 1];
+    static readonly float[] repairCostsOfAccessories = [56, 112, 225, 450, 900, 2700];
+    static readonly int[] repairStoneFactors = [3, 3, 2, 2, 2, 1, 1, 1, 1, 2, 1, 1, 1];
 
     /// <summary>Value of a luck scroll in gems. The index is the level of the piece divided by ten.</summary>
     static readonly float[] scrollCosts = [90, 135, 270, 405, 540, 1080, 2160];
@@ -57,8 +57,8 @@ public sealed partial class ItemUtil
 
     /// <summary>Returns the stone for forging pieces of this level, or null if there is none.</summary>
     public static ItemTemplate? FindForgeStone(EquipmentTemplate piece) =>
-        piece.level.Value is > 0 and < ForgeStones * LevelsPerStone and var level
-            ? ScriptObjectManager.GetInstance().GetItemTemplate(FirstForgeStone + level / LevelsPerStone)
+        piece.level.Value is > 0 and < ForgeStoneKinds * LevelsPerStone and var level
+            ? ScriptObjectManager.GetInstance().GetItemTemplate(FirstForgeStoneIndex + level / LevelsPerStone)
             : null;
 
     /// <summary>Returns the luck scroll for pieces of this level, or null if there is none.</summary>
@@ -77,12 +77,12 @@ public sealed partial class ItemUtil
     /// </summary>
     public long GetRepairGemCost(EquipmentTemplate equipmentTemplate, int repairLevel)
     {
-        const float FurtherSteps = 1.5015014f;
+        const float TriesOfFurtherSteps = 1.5015014f;
         // Estimates how many luck scrolls and pieces forging to this level would use up.
         var (scrolls, pieces) = (0f, 0f);
         for (var step = 0; step < Math.Min(repairLevel, MaxLevelsAboveSafe); step++)
         {
-            var tries = step < 4 ? 1 / (0.15f + 1.5f * riskyRates[step]) : FurtherSteps;
+            var tries = step < 4 ? 1 / (0.15f + 1.5f * riskyRates[step]) : TriesOfFurtherSteps;
             pieces = tries - 1 + pieces * tries;
             scrolls = tries + scrolls * tries;
         }
@@ -143,13 +143,13 @@ public sealed partial class ItemUtil
     static float GetPieceCost(EquipmentTemplate piece)
     {
         var (slot, level, rarity) = (piece.equipmentType, piece.level.Value, Math.Clamp((int)piece.rarity, 0, (int)Rarity.Ancient));
-        return RepairBaseValues(slot)[rarity] * (level * level) / 3600 + repairStones[(int)slot] * (float)((rarity + 1) * level);
+        return RepairBaseValues(slot)[rarity] * (level * level) / 3600 + repairStoneFactors[(int)slot] * (float)((rarity + 1) * level);
     }
 
     static float[] RepairBaseValues(EquipmentType slot) => slot switch
     {
         EquipmentType.MainHands or EquipmentType.SubHands => repairCostsOfWeapons,
         EquipmentType.Hat or EquipmentType.Armor or EquipmentType.Boots or EquipmentType.Gloves => repairCostsOfArmor,
-        _ => repairCostsOfOthers,
+        _ => repairCostsOfAccessories,
     };
 }

@@ -18,7 +18,7 @@ public sealed partial class ItemUtil
 
     /// <summary>Returns whether the piece can be reforged. It must be identified.</summary>
     public static bool CanReforge(EquipmentTemplate equipmentTemplate, int itemParam, bool isBroken) =>
-        equipmentTemplate.IsRolled && itemParam >= 0 && !isBroken;
+        equipmentTemplate.HasRolledStats && itemParam >= 0 && !isBroken;
 
     /// <summary>
     /// Turns a piece into one of another kind. It keeps its forge level and enchantment, and also its rolled stats if both kinds pack them in the
@@ -27,7 +27,7 @@ public sealed partial class ItemUtil
     public static void Transfer(ItemData item, EquipmentTemplate from, EquipmentTemplate to)
     {
         item.ItemIndex = to.index.Value;
-        if (to.IsRolled && (!from.IsRolled || (from.randomStateTemplate is null) != (to.randomStateTemplate is null)))
+        if (to.HasRolledStats && (!from.HasRolledStats || (from.randomStateTemplate is null) != (to.randomStateTemplate is null)))
             item.ItemParam = -1;
     }
 

@@ -34,9 +34,9 @@ public sealed partial class ItemUtil
     {
         foreach (var sub in equipmentTemplate.subState)
         {
-            var digits = CountRollsOf(sub);
-            var roll = digits < 1 ? 0 : rolls % digits;
-            rolls = digits < 1 ? rolls : rolls / digits;
+            var rollCount = CountRollsOf(sub);
+            var roll = rollCount < 1 ? 0 : rolls % rollCount;
+            rolls = rollCount < 1 ? rolls : rolls / rollCount;
             states.Add((sub.stateType, sub.fixedValue.Value + sub.extraValue.Value - (int)Math.Sqrt(Math.Max(0, roll))));
         }
     }

@@ -2,7 +2,7 @@ namespace Lantern.Rules.Items;
 
 public sealed partial class ItemUtil
 {
-    public ItemTemplate? Find(EncryptionItemData item) => ScriptObjectManager.GetInstance().dataTemplate.FindItem(item.ItemIndex, item.ItemType);
+    public ItemTemplate? FindTemplate(EncryptionItemData item) => ScriptObjectManager.GetInstance().dataTemplate.FindItem(item.ItemIndex, item.ItemType);
 
     /// <summary>Returns a note for items that can't be traded, or an empty string.</summary>
     public static string BindingTag(ItemTemplate template, bool isBound) =>

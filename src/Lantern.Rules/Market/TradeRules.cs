@@ -10,7 +10,7 @@ public static class TradeRules
     public const int StepPercent = 5;
 
     /// <summary>Fee for each sale in percent.</summary>
-    public const int SaleFee = 5;
+    public const int SaleFeePercent = 5;
 
     /// <summary>Number of offers or auction lots per page.</summary>
     public const int PageSize = 20;
@@ -25,7 +25,7 @@ public static class TradeRules
     /// <summary>Returns the fee for putting items on sale. It is paid in soul stones, whatever the currency of the sale.</summary>
     public static long ListingFee(long stonePrice, int number) => Math.Min(MaxListingFee, number * stonePrice / 100);
 
-    public static long Proceeds(long total) => total - total * SaleFee / 100;
+    public static long Proceeds(long total) => total - total * SaleFeePercent / 100;
 
     /// <summary>Returns whether the item can be traded between players. Items that are only traded for gems must be equipment or at least legendary.</summary>
     public static bool IsTraded(ItemTemplate item) => !item.cantTrade && item.basePrice.Value > 0

@@ -7,7 +7,7 @@ public sealed record GuildDonation(int Number, int Exp, int Coins, int TimesPerD
 {
     /// <summary>Number of normal monsters of the role's level whose soul stones pay for a donation.</summary>
     const int PriceInMonsters = 100;
-    const long Gems = 10;
+    const long PriceInGems = 10;
 
     public static readonly GuildDonation OfSoulStones = new(1, 100, 5, 3), OfGems = new(2, 300, 10, 1);
 
@@ -18,5 +18,5 @@ public sealed record GuildDonation(int Number, int Exp, int Coins, int TimesPerD
 
     /// <summary>Returns the price for a role. The price in soul stones rises with the role's level, the price in gems is fixed.</summary>
     public long Price(int level) =>
-        this == OfGems ? Gems : (long)Math.Round(PriceInMonsters * Rewards.SoulStones(Math.Min(level, LevelTable.LastLevel)));
+        this == OfGems ? PriceInGems : (long)Math.Round(PriceInMonsters * Rewards.SoulStones(Math.Min(level, LevelTable.LastCompletableLevel)));
 }

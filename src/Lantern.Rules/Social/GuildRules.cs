@@ -1,7 +1,7 @@
 namespace Lantern.Rules.Social;
 
 /// <summary>Office of a guild member, the lowest first. Members can remove those with a lower office.</summary>
-public enum GuildPosition
+public enum GuildOffice
 {
     Member,
     Manager,
@@ -37,18 +37,18 @@ public static class GuildRules
     /// <summary>Returns the experience that completes a guild level, or null at the highest level.</summary>
     public static long? GetLevelUpExp(long level) => level >= 1 && level < HighestLevel ? levelUpExps[level - 1] : null;
 
-    public static GuildPosition PositionOf(long roleId, long leaderId, ICollection<long> managerIds) =>
-        roleId == leaderId ? GuildPosition.Leader : managerIds.Contains(roleId) ? GuildPosition.Manager : GuildPosition.Member;
+    public static GuildOffice OfficeOf(long roleId, long leaderId, ICollection<long> managerIds) =>
+        roleId == leaderId ? GuildOffice.Leader : managerIds.Contains(roleId) ? GuildOffice.Manager : GuildOffice.Member;
 
     /// <summary>Returns whether the member can write the notice, accept new members and change how the guild recruits.</summary>
-    public static bool CanManage(GuildPosition own) => own >= GuildPosition.Manager;
+    public static bool CanManage(GuildOffice own) => own >= GuildOffice.Manager;
 
-    public static bool CanRemove(GuildPosition own, GuildPosition other) => own > other;
+    public static bool CanRemove(GuildOffice own, GuildOffice other) => own > other;
 
-    public static bool CanHandOver(GuildPosition own, GuildPosition other) => own == GuildPosition.Leader && other != GuildPosition.Leader;
+    public static bool CanHandOver(GuildOffice own, GuildOffice other) => own == GuildOffice.Leader && other != GuildOffice.Leader;
 
-    public static bool CanAppoint(GuildPosition own, GuildPosition other, int managers) =>
-        own == GuildPosition.Leader && other == GuildPosition.Member && managers < MaxManagers;
+    public static bool CanAppoint(GuildOffice own, GuildOffice other, int managerCount) =>
+        own == GuildOffice.Leader && other == GuildOffice.Member && managerCount < MaxManagers;
 
-    public static bool CanDismiss(GuildPosition own, GuildPosition other) => own == GuildPosition.Leader && other == GuildPosition.Manager;
+    public static bool CanDismiss(GuildOffice own, GuildOffice other) => own == GuildOffice.Leader && other == GuildOffice.Manager;
 }

@@ -10,39 +10,39 @@ namespace Lantern.Gallery.Fights;
 public static class FightTable
 {
     const int Rounds = 10;
-    const double Seconds = 200;
+    const double RoundSeconds = 200;
 
-    static readonly string[] friends = ["守护者", "游侠", "精灵牧师"];
+    static readonly string[] usualCompanions = ["守护者", "游侠", "精灵牧师"];
 
     public static void Print(params int[] levels)
     {
-        foreach (var others in new[] { [], friends })
+        foreach (var companions in new[] { [], usualCompanions })
         {
-            Console.WriteLine(others.Length == 0 ? "Alone" : $"Beside {string.Join(", ", others)}");
+            Console.WriteLine(companions.Length == 0 ? "Alone" : $"Beside {string.Join(", ", companions)}");
             Console.WriteLine("  level: seconds a wave, own damage a second, deaths in ten minutes");
             foreach (var job in Shipped.Data.jobTemplates)
             {
-                var results = levels.Select(level => $"{level,3}: {Measure(job.name, level, others)}");
+                var results = levels.Select(level => $"{level,3}: {Measure(job.name, level, companions)}");
                 Console.WriteLine($"  {job.name.PadRight(4, '　')} {string.Join("  ", results)}");
             }
         }
     }
 
     /// <summary>Returns the results of one hero: the time per wave, the hero's own damage and deaths.</summary>
-    public static FightResult Measure(string job, int level, string[] others, int rounds = Rounds)
+    public static FightResult Measure(string job, int level, string[] companions, int rounds = Rounds)
     {
         var (waves, deaths, seconds, damage) = (0, 0, 0.0, 0L);
         for (var round = 1; round <= rounds; round++)
         {
             using var app = new App(new AppOptions { Seed = round });
-            var fight = new WaveFight(round, PlaceOf(level).spawnDetail.turnValues, [(job, level), .. others.Select(other => (other, level))]);
-            fight.Run(Seconds);
+            var fight = new WaveFight(round, PlaceOf(level).spawnDetail.turnValues, [(job, level), .. companions.Select(other => (other, level))]);
+            fight.Run(RoundSeconds);
             waves += fight.Waves;
             deaths += fight.Deaths;
             seconds += fight.Seconds;
-            DamageManager.GetInstance().AddDamageListener(table => damage += table.TryGetValue(1, out var own) ? own.totalDamage : 0);
+            DamageManager.GetInstance().AddDamageListener(table => damage += table.TryGetValue(1, out var heroRow) ? heroRow.totalDamage : 0);
         }
-        return new(seconds / Math.Max(1, waves), damage / seconds, deaths * 600 / (rounds * Seconds));
+        return new(seconds / Math.Max(1, waves), damage / seconds, deaths * 600 / (rounds * RoundSeconds));
     }
 
     /// <summary>Returns the place with the highest unlock level that a hero could already enter at the previous level.</summary>

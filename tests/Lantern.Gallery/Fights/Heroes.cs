@@ -8,7 +8,7 @@ namespace Lantern.Gallery.Fights;
 /// <summary>Creates typical heroes of a level, with attribute points, skills and plain equipment of their job, forged a little.</summary>
 public static class Heroes
 {
-    const int PlainSeries = 7, LevelsPerForgeStep = 4;
+    const int MaxPlainSeries = 7, LevelsPerForgeStep = 4;
 
     static readonly JobProfile caster = new(StateType.Intelligence, WeaponType.Wand, SubHandsType.MagicBook, ArmorType.Cloth);
 
@@ -21,9 +21,9 @@ public static class Heroes
         ["森之灵"] = caster with { Armor = ArmorType.Leather },
     };
 
-    public static EncryptionTeamMemberValue Create(DataTemplate world, long id, string jobName, int level)
+    public static EncryptionTeamMemberValue Create(DataTemplate data, long id, string jobName, int level)
     {
-        var job = world.jobTemplates.Named(jobName);
+        var job = data.jobTemplates.Named(jobName);
         var profile = profiles.GetValueOrDefault(jobName, caster);
         return new EncryptionTeamMemberValue
         {
@@ -46,8 +46,8 @@ public static class Heroes
             },
             encryptionRoleEquipmentData = new()
             {
-                encryptionRoleEquipmentValues = [.. world.equipmentTemplates.Where(piece => IsPlain(piece, level) && profile.Suits(piece))
-                    .GroupBy(piece => piece.equipmentType, (_, pieces) => Worn(pieces.MaxBy(profile.Worth)!, level))],
+                encryptionRoleEquipmentValues = [.. data.equipmentTemplates.Where(piece => IsPlain(piece, level) && profile.Suits(piece))
+                    .GroupBy(piece => piece.equipmentType, (_, pieces) => ForgedPiece(pieces.MaxBy(profile.Worth)!, level))],
             },
         };
 
@@ -62,10 +62,10 @@ public static class Heroes
 
     /// <summary>Returns whether a hero can wear the piece, and it is of a plain series or one of the pieces that heroes begin with.</summary>
     static bool IsPlain(EquipmentTemplate piece, int heroLevel) =>
-        piece.level.Value <= heroLevel && (piece.series?.index.Value <= PlainSeries || piece is { series: null, level.Value: 1, rarity: <= Rarity.Rare });
+        piece.level.Value <= heroLevel && (piece.series?.index.Value <= MaxPlainSeries || piece is { series: null, level.Value: 1, rarity: <= Rarity.Rare });
 
     /// <summary>Returns a worn piece, forged as far as is usual for the hero's level and possible without a risk.</summary>
-    static EncryptionRoleEquipmentValue Worn(EquipmentTemplate piece, int heroLevel)
+    static EncryptionRoleEquipmentValue ForgedPiece(EquipmentTemplate piece, int heroLevel)
     {
         var forgeLevel = Math.Min(heroLevel / LevelsPerForgeStep, ItemUtil.safeForgeLevels[(int)piece.equipmentType]);
         return new() { equipmentType = (int)piece.equipmentType, encryptionItemData = new() { ItemIndex = piece.index.Value, ItemExtraValue2 = forgeLevel } };

@@ -10,22 +10,22 @@ namespace Lantern.Gallery.Fights;
 sealed class ReadabilityMeter : IDisposable
 {
     /// <summary>Pixels per world unit.</summary>
-    const int Sharpness = 12;
+    const int PixelsPerUnit = 12;
 
     /// <summary>Size of the visible part of the stage, and the height of its upper edge, in world units.</summary>
     const float Width = 18, Height = 17, Top = 11;
 
     /// <summary>Attack distance above which a hero is in the back line, and distance below which a monster is beside such a hero, in world units.</summary>
-    const float FrontReach = 3, Beside = 1.5f;
+    const float MaxFrontAttackDistance = 3, ThreatDistance = 1.5f;
 
-    public static readonly string[] Names =
+    public static readonly string[] ValueNames =
     [
         "figures more than a third covered, %", "heroes more than a third covered, %", "names and numbers that overlap, %", "width of the fight, units",
         "height of the fight, units", "figures partly outside, %", "back line with a foe beside it, %", "time without monsters, %",
         "units beside their real place", "kills a minute",
     ];
 
-    readonly SKBitmap picture = new((int)(Width * Sharpness), (int)(Height * Sharpness));
+    readonly SKBitmap picture = new((int)(Width * PixelsPerUnit), (int)(Height * PixelsPerUnit));
     readonly List<(Vector2 Min, Vector2 Max)> texts = [];
     readonly Share covered = new(), coveredHeroes = new(), overlapping = new(), outside = new(), threatened = new(), peaceful = new();
     Vector2 size;
@@ -35,15 +35,15 @@ sealed class ReadabilityMeter : IDisposable
     {
         var (show, fight) = (CombatShow.GetInstance(), CombatManager.GetInstance());
         texts.Clear();
-        show.Stage.AddTexts(texts);
+        show.Stage.AddTextBounds(texts);
         for (var i = 0; i < texts.Count; i++)
             overlapping.Add(texts.Where((other, index) => index != i && PlateLayer.Overlap(texts[i].Min, texts[i].Max, other.Min, other.Max)).Any());
         var (heroes, foes) = (fight.GetCombatMods(CombatTag.PlayerHero), fight.GetCombatMods(CombatTag.Mob));
         peaceful.Add(foes.Count == 0);
         if (foes.Count == 0)
             return;
-        foreach (var archer in heroes.Where(static hero => hero.GetAttackDistance() > FrontReach))
-            threatened.Add(foes.Any(foe => Vector2.Distance(foe.GetPosition(), archer.GetPosition()) < Beside));
+        foreach (var archer in heroes.Where(static hero => hero.GetAttackDistance() > MaxFrontAttackDistance))
+            threatened.Add(foes.Any(foe => Vector2.Distance(foe.GetPosition(), archer.GetPosition()) < ThreatDistance));
         var own = heroes.Select(show.FindFigure).ToHashSet();
         var all = foes.Select(show.FindFigure).Concat(own).ToHashSet();
         // In the order in which they are drawn.
@@ -51,8 +51,8 @@ sealed class ReadabilityMeter : IDisposable
     }
 
     public double[] Result(double kills) =>
-        [covered.Percent, coveredHeroes.Percent, overlapping.Percent, size.X / peaceful.Others, size.Y / peaceful.Others, outside.Percent,
-            threatened.Percent, peaceful.Percent, offset / peaceful.Others, kills];
+        [covered.Percent, coveredHeroes.Percent, overlapping.Percent, size.X / peaceful.FalseCount, size.Y / peaceful.FalseCount, outside.Percent,
+            threatened.Percent, peaceful.Percent, offset / peaceful.FalseCount, kills];
 
     public void Dispose() => picture.Dispose();
 
@@ -60,15 +60,15 @@ sealed class ReadabilityMeter : IDisposable
     {
         using var canvas = new SKCanvas(picture);
         canvas.Clear();
-        var whole = new int[figures.Length];
+        var fullPixels = new int[figures.Length];
         for (var i = 0; i < figures.Length; i++)
         {
             Draw(canvas, figures[i], new SKColor((byte)(i + 1), 0, 0));
-            whole[i] = Count(i + 1);
+            fullPixels[i] = CountPixels(i + 1);
         }
         for (var i = 0; i < figures.Length; i++)
         {
-            var isCovered = Count(i + 1) < whole[i] * 2 / 3;
+            var isCovered = CountPixels(i + 1) < fullPixels[i] * 2 / 3;
             covered.Add(isCovered);
             if (own.Contains(figures[i]))
                 coveredHeroes.Add(isCovered);
@@ -80,7 +80,7 @@ sealed class ReadabilityMeter : IDisposable
             figures.Max(static figure => figure.Position.Y + figure.Height) - figures.Min(static figure => figure.Position.Y));
     }
 
-    int Count(int number)
+    int CountPixels(int number)
     {
         var count = 0;
         foreach (var pixel in MemoryMarshal.Cast<byte, uint>(picture.GetPixelSpan()))
@@ -93,8 +93,8 @@ sealed class ReadabilityMeter : IDisposable
     {
         using var paint = new SKPaint { Color = color };
         canvas.Save();
-        canvas.Translate((figure.Position.X + Width / 2) * Sharpness, (Top - figure.Position.Y) * Sharpness);
-        canvas.Scale(figure.Facing * figure.Size * Sharpness, -figure.Size * Sharpness);
+        canvas.Translate((figure.Position.X + Width / 2) * PixelsPerUnit, (Top - figure.Position.Y) * PixelsPerUnit);
+        canvas.Scale(figure.Facing * figure.Size * PixelsPerUnit, -figure.Size * PixelsPerUnit);
         foreach (var layer in figure.Painted.Cutout.Parts.SelectMany(static part => part.Layers))
             if (layer.Width == 0)
                 canvas.DrawPath(layer.Path, paint);
@@ -104,18 +104,18 @@ sealed class ReadabilityMeter : IDisposable
     /// <summary>Counts how often a condition was true.</summary>
     sealed class Share
     {
-        int hits;
+        int trueCount;
 
-        public int Others { get; private set; }
+        public int FalseCount { get; private set; }
 
-        public double Percent => 100.0 * hits / Math.Max(1, hits + Others);
+        public double Percent => 100.0 * trueCount / Math.Max(1, trueCount + FalseCount);
 
         public void Add(bool isTrue)
         {
             if (isTrue)
-                hits++;
+                trueCount++;
             else
-                Others++;
+                FalseCount++;
         }
     }
 }

@@ -10,17 +10,17 @@ namespace Lantern.Gallery.Fights;
 public static class ReadabilityTable
 {
     const int Rounds = 8;
-    const double Seconds = 120, FrameTime = 0.04;
+    const double RunSeconds = 120, FrameTime = 0.04;
 
     static readonly string[] jobs = ["守护者", "游侠", "炎术士", "精灵牧师", "战士", "盗贼", "巫师", "风灵", "森之灵"];
 
-    static readonly Run[] places = [new("鬼火塘", 12), new("千灯谷", 34), new("龙门", 64)];
+    static readonly Run[] usualRuns = [new("鬼火塘", 12), new("千灯谷", 34), new("龙门", 64)];
 
     static readonly Run[] swarms = [new("鬼火塘", 12, IsSwarm: true), new("千灯谷", 34, IsSwarm: true), new("龙门", 64, IsSwarm: true)];
 
     static readonly (string Name, int Heroes, Run[] Runs)[] columns =
     [
-        ("1 hero", 1, places), ("2", 2, places), ("3", 3, places), ("4", 4, places),
+        ("1 hero", 1, usualRuns), ("2", 2, usualRuns), ("3", 3, usualRuns), ("4", 4, usualRuns),
         ("boss", 4, [new("鬼火塘", 12, Boss: "黑山老妖"), new("千灯谷", 44, Boss: "灯芯老人")]),
         ("all at once", 4, [new("月光溪", 34, AtOnce: true)]),
         ("swarm", 4, swarms), ("one archer", 1, [.. swarms.Select(static run => run with { Job = "游侠" })]),
@@ -30,7 +30,7 @@ public static class ReadabilityTable
     {
         var results = columns.AsParallel().AsOrdered().Select(static column => Measure(column.Heroes, column.Runs)).ToArray();
         Console.WriteLine($"{"",-38}{string.Concat(columns.Select(static column => $"{column.Name,12}"))}");
-        foreach (var (index, name) in ReadabilityMeter.Names.Index())
+        foreach (var (index, name) in ReadabilityMeter.ValueNames.Index())
             Console.WriteLine($"{name,-38}{string.Concat(results.Select(result => $"{result[index],12:0.0}"))}");
     }
 
@@ -43,7 +43,7 @@ public static class ReadabilityTable
             .Select(fight => Measure(fight.round, fight.run,
                 [.. Enumerable.Range(fight.round * heroes, heroes).Select(hero => (fight.run.Job ?? jobs[hero % jobs.Length], fight.run.Level))]))
             .ToArray();
-        return [.. ReadabilityMeter.Names.Select((_, index) => results.Average(result => result[index]))];
+        return [.. ReadabilityMeter.ValueNames.Select((_, index) => results.Average(result => result[index]))];
     }
 
     static double[] Measure(int seed, Run run, (string Job, int Level)[] heroes)
@@ -52,13 +52,13 @@ public static class ReadabilityTable
         using var app = new App(new AppOptions { Time = time, Seed = seed });
         GameManager.GetInstance();
         ScreenFit.GetInstance();
-        var place = Shipped.Data.mapNodeTemplates.Named(run.Place).mapModuleTemplate;
-        ColliderSystem.GetInstance().SetStage(place);
-        CombatShow.GetInstance().ShowScenery(place);
+        var stage = Shipped.Data.mapNodeTemplates.Named(run.Place).mapModuleTemplate;
+        ColliderSystem.GetInstance().SetStage(stage);
+        CombatShow.GetInstance().ShowScenery(stage);
         var fight = new WaveFight(seed, run.Turns, heroes);
         var picture = new DrawList(new Atlas());
         using var meter = new ReadabilityMeter();
-        for (var frame = 0; frame < Seconds / FrameTime; frame++)
+        for (var frame = 0; frame < RunSeconds / FrameTime; frame++)
         {
             fight.SpawnDue();
             time.Advance(TimeSpan.FromSeconds(FrameTime));
@@ -67,7 +67,7 @@ public static class ReadabilityTable
             if (frame % 12 == 0)
                 meter.Measure();
         }
-        return meter.Result(fight.Kills * 60 / Seconds);
+        return meter.Result(fight.Kills * 60 / RunSeconds);
     }
 
     /// <summary>

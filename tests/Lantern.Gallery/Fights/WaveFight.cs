@@ -12,27 +12,27 @@ namespace Lantern.Gallery.Fights;
 /// </summary>
 public sealed class WaveFight
 {
-    const long Rest = 2000;
+    const long BreakMs = 2000;
 
     /// <summary>Buffs that a lone hero gets before each wave, for health and mana.</summary>
     static readonly string[] potions = ["回春", "凝神"];
-    const float PotionTime = 30;
+    const float PotionSeconds = 30;
 
     readonly CombatManager fight = CombatManager.GetInstance();
     readonly EncryptionTeamMemberValue[] heroes;
     readonly TurnValue[] turns;
 
     /// <summary>Time of the fight at which each dead hero returns, in milliseconds; 0 for heroes who are alive.</summary>
-    readonly long[] returns;
-    long waveBegun = -1;
-    long nextWave;
+    readonly long[] returnTimes;
+    long waveStart = -1;
+    long nextWaveTime;
 
     /// <param name="heroes">Job and level of each hero.</param>
     public WaveFight(int seed, IEnumerable<TurnValue> turns, params (string Job, int Level)[] heroes)
     {
         this.turns = [.. turns];
         this.heroes = [.. heroes.Select((hero, number) => Heroes.Create(Shipped.Data, number + 1, hero.Job, hero.Level))];
-        returns = new long[heroes.Length];
+        returnTimes = new long[heroes.Length];
         DamageManager.GetInstance().ClearAll();
         fight.Begin(seed);
         for (var i = 0; i < heroes.Length; i++)
@@ -84,16 +84,16 @@ public sealed class WaveFight
             BringBack(i);
         if (fight.GetCombatMods(CombatTag.Mob).Count > 0)
             return;
-        if (waveBegun >= 0)
+        if (waveStart >= 0)
             EndWave();
-        if (fight.Now < nextWave)
+        if (fight.Now < nextWaveTime)
             return;
         // In a party, heroes can heal and protect each other.
         if (heroes.Length == 1 && fight.GetCombatMods(CombatTag.PlayerHero) is { Count: 1 } alone)
             foreach (var potion in potions)
-                alone[0].GetBuffMod().AddBuff(alone[0], Shipped.Data.buffTemplates.Named(potion), 1, 1, PotionTime);
+                alone[0].GetBuffMod().AddBuff(alone[0], Shipped.Data.buffTemplates.Named(potion), 1, 1, PotionSeconds);
         Spawn(turns[Waves % turns.Length]);
-        waveBegun = fight.Now;
+        waveStart = fight.Now;
     }
 
     /// <summary>Simulates the fight for some seconds, without a screen.</summary>
@@ -107,30 +107,30 @@ public sealed class WaveFight
     }
 
     /// <summary>Brings a hero into the fight if it is time. Dead heroes wait longer the higher their level is.</summary>
-    void BringBack(int number)
+    void BringBack(int index)
     {
-        var member = heroes[number];
+        var member = heroes[index];
         if (IsInFight(member))
             return;
-        if (waveBegun >= 0 && returns[number] == 0)
+        if (waveStart >= 0 && returnTimes[index] == 0)
         {
             Deaths++;
-            returns[number] = fight.Now + 1000 * (member.encryptionRoleStateData.level / 4 + 1);
+            returnTimes[index] = fight.Now + 1000 * (member.encryptionRoleStateData.level / 4 + 1);
         }
-        if (fight.Now < returns[number])
+        if (fight.Now < returnTimes[index])
             return;
-        returns[number] = 0;
-        Spawn(member, number);
+        returnTimes[index] = 0;
+        Spawn(member, index);
     }
 
     void EndWave()
     {
-        Seconds += (fight.Now - waveBegun) / 1000.0;
+        Seconds += (fight.Now - waveStart) / 1000.0;
         Kills += turns[Waves % turns.Length].mobInfoValues.Sum(static info => info.spawnNum.Value);
         Waves++;
-        waveBegun = -1;
-        nextWave = fight.Now + Rest;
-        Formation.SendToPositions([MonsterPosition(0)]);
+        waveStart = -1;
+        nextWaveTime = fight.Now + BreakMs;
+        Formation.MoveToPositions([MonsterPosition(0)]);
     }
 
     bool IsInFight(EncryptionTeamMemberValue member)
@@ -142,13 +142,13 @@ public sealed class WaveFight
     }
 
     /// <summary>Returns the position of a hero. A party stands in two rows, so that every hero is visible.</summary>
-    static Vector2 HeroPosition(int number) => new(-3 - number % 2 * 2, 2.4f - number * 1.6f);
+    static Vector2 HeroPosition(int index) => new(-3 - index % 2 * 2, 2.4f - index * 1.6f);
 
-    static void Spawn(EncryptionTeamMemberValue member, int number)
+    static void Spawn(EncryptionTeamMemberValue member, int index)
     {
-        var hero = CombatSpawner.GetInstance().SpawnHero(member, HeroPosition(number))!;
+        var hero = CombatSpawner.GetInstance().SpawnHero(member, HeroPosition(index))!;
         hero.SetCombatName(member.encryptionRoleStateData.name);
-        hero.TeamIndex = number;
+        hero.TeamIndex = index;
         DamageManager.GetInstance().Add(hero);
     }
 
@@ -161,7 +161,7 @@ public sealed class WaveFight
     }
 
     /// <summary>Returns the position of a monster. Any number of monsters are spread over the right half of the stage.</summary>
-    static Vector2 MonsterPosition(int number) => new(3.8f + number % 4 * 1.1f, 2.6f - (number * 0.618f + 0.1f) % 1 * 5);
+    static Vector2 MonsterPosition(int index) => new(3.8f + index % 4 * 1.1f, 2.6f - (index * 0.618f + 0.1f) % 1 * 5);
 
     static void Spawn(MonsterTemplate monster, Vector2 position)
     {

@@ -62,12 +62,12 @@ public sealed class Fight : GalleryScene
             var turns = place.spawnDetail.turnValues;
             var waves = Enumerable.Range(0, WavesPerPlace).Select(wave => turns[wave % turns.Count]);
             fight = new WaveFight(App.Random.Range(0, int.MaxValue),
-                [.. waves, WaveFight.SwarmOf(name), BossWave(Shipped.Data.worldBossTemplates.Named(boss), level, bossHp)],
+                [.. waves, WaveFight.SwarmOf(name), BossTurn(Shipped.Data.worldBossTemplates.Named(boss), level, bossHp)],
                 [.. party.Select(job => (job, level))]);
         }
 
         /// <summary>Returns a wave with a boss that is weak enough for an ordinary party of the level.</summary>
-        static TurnValue BossWave(WorldBossTemplate boss, int level, int hp)
+        static TurnValue BossTurn(WorldBossTemplate boss, int level, int hp)
         {
             var states = new MonsterTemplate().GetDefaultBossState(level);
             states[StateType.MaxHp] = hp;

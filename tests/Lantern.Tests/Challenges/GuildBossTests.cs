@@ -22,7 +22,7 @@ public sealed class GuildBossTests : AccountTest
         {
             GuildEntries.Join(session, Guilds.All(session)[2]);
             GuildWeeks.Of(session, Guilds.Of(session)).Of(session.Data.GuildShareBossTemplates.First(static boss => boss.name == "相柳"))
-                .Hit(Guilds.Of(session).MemberIds[0], 329_000);
+                .AddDamage(Guilds.Of(session).MemberIds[0], 329_000);
         });
         OpenGuild();
         Click("公会猎魂");
@@ -49,7 +49,7 @@ public sealed class GuildBossTests : AccountTest
         See("x3");
         Request(Messages.GuildShareBossV2, new Int64Array2Data { Values = { GuildShareBossManagerV2.GetInstance().state.Value!.Version, 2_000 } });
         See("x2");
-        RunOnServer(static session => GuildStrikes.Finish(session, session.Get<GuildStrike>()));
+        RunOnServer(static session => GuildFights.Finish(session, session.Get<GuildStrike>()));
         See("时间到");
         WaitFor(static () => !GameUtil.GetInstance().SpecialAction());
 
@@ -144,8 +144,8 @@ public sealed class GuildBossTests : AccountTest
     [Fact]
     public void A_shared_boss_without_steps_or_with_an_empty_step_shows_no_progress()
     {
-        Assert.Equal(0, new GuildShareBossTemplate().StepAt(5).ShareOf(5));
-        Assert.Equal(0, new GuildBossStep(100, 100, 1).ShareOf(150));
+        Assert.Equal(0, new GuildShareBossTemplate().StepAt(5).ProgressAt(5));
+        Assert.Equal(0, new GuildBossStep(100, 100, 1).ProgressAt(150));
     }
 
     [Fact]

@@ -23,7 +23,7 @@ public sealed class WorldBossBalanceTests
     public void World_bosses_die_in_three_to_five_minutes_and_heroes_dont_die_too_often(string name)
     {
         var boss = DataTemplate.Shipped.worldBossTemplates.Single(boss => boss.name == name);
-        var others = Others * MeanShare * BossFighters.DamageASecond(boss.level.Value);
+        var others = Others * MeanShare * BossFighters.DamagePerSecond(boss.level.Value);
         var parties = DataTemplate.Shipped.jobTemplates.SelectMany(static job => new[] { [job.name], companions.Append(job.name).ToArray() });
         Assert.All(parties.AsParallel().Select(party => Fight(boss, party)).ToList(), fight =>
         {

@@ -7,14 +7,14 @@ namespace Lantern.Tests.Combat;
 public sealed class AreaTests : Arena
 {
     /// <summary>A buff that gains one stack on the target with every hit.</summary>
-    static readonly BuffTemplate mark = new() { index = 990_001, name = "标记", maxStack = new() { baseValue = 99 } };
+    static readonly BuffTemplate hitCounter = new() { index = 990_001, name = "标记", maxStack = new() { baseValue = 99 } };
 
     /// <summary>Counts the hits of one second in an area that searches for targets ten times a second.</summary>
     [Theory]
     [InlineData(0, 0, 0, 9, 9)]
     [InlineData(1, 0, 0, 9, 0)] // One target each time, always the first.
     [InlineData(0, 3, 0, 2, 1)] // The area ends after three hits.
-    public void Area_hits_fighters_inside_it_within_its_limits(int targets, int hits, int againAfter, int first, int second)
+    public void Area_hits_fighters_inside_it_within_its_limits(int maxTargets, int maxHits, int repeatDelay, int firstHits, int secondHits)
     {
         var hero = Add(CombatTag.PlayerHero, -3, 0);
         var inside = Add(CombatTag.Mob, 0.5f, 0);
@@ -22,16 +22,16 @@ public sealed class AreaTests : Arena
         var outside = Add(CombatTag.Mob, 0, 1.5f);
         CreateArea(hero, Area(detail =>
         {
-            detail.targetNumber = targets;
-            detail.effectCount = hits;
-            detail.effectFrequency = againAfter;
+            detail.targetNumber = maxTargets;
+            detail.effectCount = maxHits;
+            detail.effectFrequency = repeatDelay;
         }));
         Step(50);
-        Assert.Equal((first, second, 0), (Marks(inside), Marks(alsoInside), Marks(outside)));
+        Assert.Equal((firstHits, secondHits, 0), (HitsOn(inside), HitsOn(alsoInside), HitsOn(outside)));
     }
 
     [Fact]
-    public void Delayed_area_hit_strikes_fighters_that_are_there_when_it_lands()
+    public void Delayed_area_hit_reaches_fighters_that_are_there_when_it_lands()
     {
         var hero = Add(CombatTag.PlayerHero, -3, 0);
         var leaving = Add(CombatTag.Mob, 0, 0);
@@ -40,9 +40,9 @@ public sealed class AreaTests : Arena
         Step(10);
         leaving.GetCombatModule().GetMovementModule().SetPosition(new Vector2(5, 3));
         coming.GetCombatModule().GetMovementModule().SetPosition(Vector2.Zero);
-        Assert.Equal(0, Marks(coming));
+        Assert.Equal(0, HitsOn(coming));
         Step(20);
-        Assert.Equal((0, 1), (Marks(leaving), Marks(coming)));
+        Assert.Equal((0, 1), (HitsOn(leaving), HitsOn(coming)));
     }
 
     [Fact]
@@ -68,30 +68,30 @@ public sealed class AreaTests : Arena
         var areas = AOEManager.GetInstance();
         areas.Create(1, hero, hero.GetPosition(), Area(detail => detail.duringTime = 3), null, new Vector2(0, -1), 3, 1, true, 0.15f, 6);
         Step(145);
-        Assert.True(Marks(target) > 0, "It has reached its prey.");
+        Assert.True(HitsOn(target) > 0, "It has reached its prey.");
         Step(20);
         Assert.Empty(areas.Areas);
 
         CreateArea(hero, Area(detail => detail.effectDelay = 0.5f), 0, 2);
         Step(5);
         areas.Clear();
-        var marks = Marks(target);
+        var oldHits = HitsOn(target);
         Step(50);
-        Assert.Equal(marks, Marks(target));
+        Assert.Equal(oldHits, HitsOn(target));
     }
 
     [Fact]
-    public void Homing_area_turns_back_to_a_target_directly_behind_it()
+    public void Homing_area_returns_to_a_target_directly_behind_it()
     {
         var hero = Add(CombatTag.PlayerHero, -4, 0);
         var target = Add(CombatTag.Mob, 0, 0);
         var aoe = Area(detail => (detail.duringTime, detail.triggerFrequency) = (3, 0.5f));
         AOEManager.GetInstance().Create(1, hero, target.GetPosition(), aoe, null, new Vector2(1, 0), 4, 1, true, 0.15f, 8);
         Step(150);
-        Assert.True(Marks(target) > 2);
+        Assert.True(HitsOn(target) > 2);
     }
 
-    static int Marks(CombatMod fighter) => fighter.GetBuffMod().GetBuffStack(mark);
+    static int HitsOn(CombatMod fighter) => fighter.GetBuffMod().GetBuffStack(hitCounter);
 
     static AoeDetail Area(Action<AoeDetail> change)
     {
@@ -101,7 +101,7 @@ public sealed class AreaTests : Arena
             targetArea = 2,
             duringTime = 0.95f,
             triggerFrequency = 0.1f,
-            triggerBuffInfos = [new() { buffTemplate = mark, during = 100 }],
+            triggerBuffInfos = [new() { buffTemplate = hitCounter, during = 100 }],
         };
         change(detail);
         return detail;

@@ -23,11 +23,11 @@ public sealed class BlowTests : Arena
     public void Fighter_dies_once_even_if_its_own_trigger_kills_it()
     {
         var (hero, mob) = (Add(CombatTag.PlayerHero, 0, 0), Add(CombatTag.Mob, 1, 0));
-        var strike = Skill(new SkillDamageDetail { imperative = true, disableCritical = true, fixedDamage = Grow(5000) });
+        var deadlySkill = Skill(new SkillDamageDetail { imperative = true, disableCritical = true, fixedDamage = Grow(5000) });
         // When the mob is hit, this charge kills it before the hit itself has cost any HP.
         Charge(mob, new ChargeDetail
         {
-            chargeType = ChargeType.Kill, triggerType = ChargeType.AnyDamageTake, initValue = Grow(1), skillInfos = [new() { skillTemplate = strike }]
+            chargeType = ChargeType.Kill, triggerType = ChargeType.AnyDamageTake, initValue = Grow(1), skillInfos = [new() { skillTemplate = deadlySkill }]
         });
         var (deaths, kills) = (Count(mob, ChargeType.OnKilled), Count(hero, ChargeType.Kill));
         mob.GetCombatModule().CombatActionStateChanged += (_, state) => Assert.NotEqual(CombatActionState.Idle, state);
@@ -45,8 +45,8 @@ public sealed class BlowTests : Arena
     {
         var (hero, boss) = (Add(CombatTag.PlayerHero, 0, 0), Add(CombatTag.Mob, 1, 0));
         var reported = new List<(CombatMod, long, int)>();
-        boss.AddGetDamageListener(blow => reported.Add((blow.targetCombatMod, blow.damageValue, blow.triggerTimes)));
-        hero.AddMakeDamageListener(blow => reported.Add((blow.targetCombatMod, blow.damageValue, blow.triggerTimes)));
+        boss.AddGetDamageListener(damage => reported.Add((damage.targetCombatMod, damage.damageValue, damage.triggerTimes)));
+        hero.AddMakeDamageListener(damage => reported.Add((damage.targetCombatMod, damage.damageValue, damage.triggerTimes)));
         boss.SetLockHp(true);
         boss.OnGetDamage(hero, 0, 5000, 1);
         boss.OnGetDamage(hero, 0, 0, 1);

@@ -50,18 +50,18 @@ public sealed class BuffTests : Arena
     {
         var hero = Add(CombatTag.PlayerHero, 0, 0);
         hero.GetBuffMod().AddBuff(null, new BuffTemplate { statusConditions = [StatusCondition.MoveLimit, StatusCondition.Scared] }, 1, 1, 10);
-        Assert.Equal((true, true), (Holds(StatusCondition.MoveLimit), Holds(StatusCondition.Scared)));
+        Assert.Equal((true, true), (IsLimitedBy(StatusCondition.MoveLimit), IsLimitedBy(StatusCondition.Scared)));
         hero.OnGetHeal([new(1, SkillHealType.Shield, 50)]);
-        Assert.Equal((false, true), (Holds(StatusCondition.MoveLimit), Holds(StatusCondition.Scared)));
+        Assert.Equal((false, true), (IsLimitedBy(StatusCondition.MoveLimit), IsLimitedBy(StatusCondition.Scared)));
 
-        bool Holds(StatusCondition condition) => hero.GetBuffMod().CheckStateCondition(condition);
+        bool IsLimitedBy(StatusCondition condition) => hero.GetBuffMod().CheckStateCondition(condition);
     }
 
     [Theory]
     [InlineData(1, 1, false)]
     [InlineData(2, 1, true)]
     [InlineData(2, 2, false)] // The stacks go from 2 to 4 and skip the trigger at 3.
-    public void Stack_event_triggers_only_at_exactly_its_stack_count(int before, int more, bool happens)
+    public void Stack_event_triggers_only_at_exactly_its_stack_count(int firstStacks, int addedStacks, bool triggers)
     {
         var hero = Add(CombatTag.PlayerHero, 0, 0);
         var gift = new BuffTemplate { index = 2 };
@@ -74,10 +74,10 @@ public sealed class BuffTests : Arena
                 triggerStack = 3, triggerCostStack = 3, buffInfos = [new() { buffTemplate = gift, during = new() { baseValue = 5 } }]
             }],
         };
-        hero.GetBuffMod().AddBuff(null, combo, 1, before, 10);
-        hero.GetBuffMod().AddBuff(null, combo, 1, more, 10);
-        Assert.Equal(happens, hero.GetBuffMod().HasBuff(gift, 1));
-        Assert.Equal(happens ? 0 : before + more, hero.GetBuffMod().GetBuffStack(combo));
+        hero.GetBuffMod().AddBuff(null, combo, 1, firstStacks, 10);
+        hero.GetBuffMod().AddBuff(null, combo, 1, addedStacks, 10);
+        Assert.Equal(triggers, hero.GetBuffMod().HasBuff(gift, 1));
+        Assert.Equal(triggers ? 0 : firstStacks + addedStacks, hero.GetBuffMod().GetBuffStack(combo));
     }
 
     [Fact]

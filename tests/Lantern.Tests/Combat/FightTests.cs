@@ -21,7 +21,7 @@ public sealed class FightTests : HeadlessApp
         var expected = CombatManager.GetInstance().FightHash;
         Assert.True(fightWithoutScreen.Waves > 0, "Something has happened.");
         foreach (var frameRate in new[] { 30, 60, 144 })
-            Assert.Equal(expected, SumOnScreen(Seconds, frameRate));
+            Assert.Equal(expected, HashOnScreen(Seconds, frameRate));
     }
 
     [Fact]
@@ -47,7 +47,7 @@ public sealed class FightTests : HeadlessApp
         for (var minute = 10; minute < 60; minute++)
         {
             fight.Run(60);
-            show.CheckTheDead();
+            show.CheckDeadFighters();
         }
         Assert.True(fight.Waves > 100);
         Assert.Equal(actors, show.Actors.Count);
@@ -56,24 +56,24 @@ public sealed class FightTests : HeadlessApp
         Assert.InRange(show.Fallen.Count(fallen => fallen.IsAlive), 0, 2 * actors);
     }
 
-    ulong SumOnScreen(int seconds, int frameRate)
+    ulong HashOnScreen(int seconds, int frameRate)
     {
         var fight = CombatManager.GetInstance();
         var waves = Begin();
         CombatShow.GetInstance().Node.Active = true;
         Assert.NotNull(fight.Show);
-        var sum = 0ul;
+        var hash = 0ul;
         GameManager.GetInstance().AddFixedStepEvent(Step);
-        while (sum == 0)
+        while (hash == 0)
             Frame(1.0 / frameRate);
         GameManager.GetInstance().RemoveFixedStepEvent(Step);
         CombatShow.GetInstance().Node.Active = false;
-        return sum;
+        return hash;
 
         void Step()
         {
             if (fight.Now == seconds * 1000)
-                sum = fight.FightHash;
+                hash = fight.FightHash;
             waves.SpawnDue();
         }
     }
@@ -102,7 +102,7 @@ public sealed class FightTests : HeadlessApp
             Fallen.Add(new WeakReference(actor.GetCombat()));
         }
 
-        public void CheckTheDead()
+        public void CheckDeadFighters()
         {
             Assert.All(dead, fighter =>
                 Assert.True(fighter.IsDead() && fighter.GetCombatActionState() >= CombatActionState.Dead && fighter.GetBuffMod().GetBuffs().Count == 0));
@@ -112,7 +112,7 @@ public sealed class FightTests : HeadlessApp
         public void ShowLeap(CombatMod user, CombatMod other, Vector2 position) { }
         public void ShowStrike(CombatMod user) { }
         public void CreateEffect(int index, CombatMod user, Vector2 targetPosition) { }
-        public void CreateEffect(EffectTemplate template, Vector2 userPosition, Vector2 targetPosition, float scale) { }
+        public void CreateEffect(EffectTemplate template, Vector2 userPosition, Vector2 targetPosition, float hitSize) { }
         public void CreateWarning(AoeEffect area, Vector2 position, float size, float seconds) { }
         public void CreateNumber(CombatMod target, DamageNumberColor color, int damage, Vector2 position) { }
         public void PlayOnce(int audioIndex) { }

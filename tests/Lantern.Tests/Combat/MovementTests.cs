@@ -95,7 +95,7 @@ public sealed class MovementTests : Arena
     }
 
     [Fact]
-    public void One_round_obstacle_pushes_a_fighter_out_and_two_stop_it()
+    public void A_round_obstacle_pushes_a_fighter_out_and_two_obstacles_stop_it()
     {
         var stage = new MapModuleTemplate { tileBodyColliders = [new() { bodyRadius = 0.5f }] };
         ColliderSystem.GetInstance().SetStage(stage);
@@ -120,7 +120,7 @@ public sealed class MovementTests : Arena
         var hero = Add(CombatTag.PlayerHero, 0, 0, (StateType.MoveSpeed, 200));
         var ai = hero.GetCombatModule().GetAiModule();
         ai.StartBattle();
-        ai.ForceMove(new Vector2(-1, 0), isSentByPlayer: true);
+        ai.ForceMove(new Vector2(-1, 0), isMovedByPlayer: true);
         Step(20);
         hero.GetCombatModule().GetMovementModule().Displace(new Vector2(2.4f, 0));
         Step(60);
@@ -136,15 +136,15 @@ public sealed class MovementTests : Arena
     {
         var guardian = Add(CombatTag.PlayerHero, 2, 0, (StateType.MoveSpeed, 300), (StateType.AttackDistance, 100));
         var archer = Add(CombatTag.PlayerHero, -1.5f, 1, (StateType.MoveSpeed, 300), (StateType.AttackDistance, 800));
-        var sentHero = Add(CombatTag.PlayerHero, -1, -2, (StateType.MoveSpeed, 300), (StateType.AttackDistance, 100));
-        sentHero.GetCombatModule().GetAiModule().ForceMove(new Vector2(-4, -2), isSentByPlayer: true);
+        var movedHero = Add(CombatTag.PlayerHero, -1, -2, (StateType.MoveSpeed, 300), (StateType.AttackDistance, 100));
+        movedHero.GetCombatModule().GetAiModule().ForceMove(new Vector2(-4, -2), isMovedByPlayer: true);
 
-        Formation.SendToPositions([new Vector2(3, 0)]);
+        Formation.MoveToPositions([new Vector2(3, 0)]);
         Step(100);
         Assert.True(guardian.GetPosition().X > archer.GetPosition().X + 2, "Who strikes from near stands in front.");
-        Assert.Equal(-4, sentHero.GetPosition().X, 0.2f);
+        Assert.Equal(-4, movedHero.GetPosition().X, 0.2f);
 
-        Formation.SendToPositions([new Vector2(-3, 0)]);
+        Formation.MoveToPositions([new Vector2(-3, 0)]);
         var before = archer.GetPosition();
         Step(100);
         Assert.Equal(2.2f, Vector2.Distance(before, archer.GetPosition()), 0.2f);

@@ -63,7 +63,7 @@ public sealed class ShowTests : HeadlessApp
     [Theory]
     [InlineData(DamageNumberColor.RedSmall, 1)]
     [InlineData(DamageNumberColor.Green, 0)] // A weak heal can restore 0 HP.
-    public void Zero_damage_is_shown_as_dodged_but_a_zero_heal_is_not_shown(DamageNumberColor color, int words)
+    public void Zero_damage_is_shown_as_dodged_but_a_zero_heal_is_not_shown(DamageNumberColor color, int quads)
     {
         CombatShow.GetInstance().Node.Active = true;
         var hero = Arena.Add(CombatTag.PlayerHero, 0, 0);
@@ -71,7 +71,7 @@ public sealed class ShowTests : HeadlessApp
         var before = CountQuads();
         CombatShow.GetInstance().CreateNumber(hero, color, 0, hero.GetPosition());
         Run(0.1f);
-        Assert.Equal(before + words, CountQuads());
+        Assert.Equal(before + quads, CountQuads());
     }
 
     /// <summary>A sound of a companion mutes its next sounds for half a second.</summary>
@@ -158,7 +158,7 @@ public sealed class ShowTests : HeadlessApp
         show.Node.Active = true;
         var hero = Arena.Add(CombatTag.PlayerHero, -3, 0, (StateType.MoveSpeed, 100));
         Arena.Add(CombatTag.Mob, 0, 0.7f);
-        hero.GetCombatModule().GetAiModule().ForceMove(new Vector2(4, 0), isSentByPlayer: true);
+        hero.GetCombatModule().GetAiModule().ForceMove(new Vector2(4, 0), isMovedByPlayer: true);
         while (hero.GetPosition().X < 2)
         {
             Arena.Step();
@@ -175,10 +175,10 @@ public sealed class ShowTests : HeadlessApp
 
     static IEnumerable<CombatModuleTemplate> AllLooks()
     {
-        var world = DataTemplate.Shipped;
-        var heroes = world.jobTemplates.SelectMany(job => job.skins.Select(skin => skin.combatModuleTemplate).Prepend(job.combatModuleTemplate));
-        var monsters = world.monsterTemplates.Select(monster => monster.combatModuleTemplate);
-        var bosses = world.worldBossTemplates.Select(boss => boss.combatModuleTemplate);
+        var data = DataTemplate.Shipped;
+        var heroes = data.jobTemplates.SelectMany(job => job.skins.Select(skin => skin.combatModuleTemplate).Prepend(job.combatModuleTemplate));
+        var monsters = data.monsterTemplates.Select(monster => monster.combatModuleTemplate);
+        var bosses = data.worldBossTemplates.Select(boss => boss.combatModuleTemplate);
         return heroes.Concat(monsters).Concat(bosses).DistinctBy(look => (look.icon, look.ornament));
     }
 }

@@ -61,7 +61,7 @@ public sealed class SkillTests : Arena
     [InlineData("影遁")]
     [InlineData("鹰目")]
     [InlineData("借命")]
-    public void Preparing_skills_are_only_used_when_there_is_an_enemy(string name)
+    public void Strengthening_skills_are_only_used_when_there_is_an_enemy(string name)
     {
         var hero = Add(CombatTag.PlayerHero, 0, 0, (StateType.MaxMp, 100));
         Assert.Null(Logic.GetTargetCombat(hero, Shipped(name), 1, null));
@@ -83,9 +83,9 @@ public sealed class SkillTests : Arena
     [InlineData("长枪突刺", 20, 1.1f)]
     [InlineData("燕子翻身", 400, 1)]
     [InlineData("燕子翻身", 400, 5)]
-    public void Leaps_end_in_front_of_the_foe_at_attack_distance(string name, int attackDistance, float foeAt)
+    public void Leaps_end_in_front_of_the_foe_at_attack_distance(string name, int attackDistance, float foeX)
     {
-        var (hero, foe) = (Add(CombatTag.PlayerHero, 0, 0, (StateType.MaxMp, 100), (StateType.AttackDistance, attackDistance)), Add(CombatTag.Mob, foeAt, 0));
+        var (hero, foe) = (Add(CombatTag.PlayerHero, 0, 0, (StateType.MaxMp, 100), (StateType.AttackDistance, attackDistance)), Add(CombatTag.Mob, foeX, 0));
         Logic.UseSkill(hero, foe, CombatSkillData.Create(Shipped(name), 1), true);
         Step(10);
         Assert.Equal(hero.GetAttackDistance(), foe.GetPosition().X - hero.GetPosition().X, 0.1);

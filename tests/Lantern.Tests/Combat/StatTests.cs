@@ -72,7 +72,7 @@ public sealed class StatTests : Arena
     [InlineData(0, false, 14, 7)]
     [InlineData(-1, false, 14, 7)]
     [InlineData(0, true, 0, 0)]
-    public void Equipment_stats_are_rolled_from_one_packed_number(int itemParam, bool isBroken, int strength, int dexterity)
+    public void Equipment_stats_are_decoded_from_one_packed_number(int itemParam, bool isBroken, int strength, int dexterity)
     {
         var ring = new EquipmentTemplate
         {

@@ -15,15 +15,15 @@ namespace Lantern.Tests.Data;
 /// <summary>Finds errors in the shipped data that the loader doesn't notice. Each test lists all errors that it finds.</summary>
 public class ShippedDataTests
 {
-    const int FirstNode = 56;
+    const int StartVillageIndex = 56;
 
     static readonly DataTemplate data = DataTemplate.Shipped;
 
     [Fact]
     public void Every_icon_and_sound_named_in_the_data_exists()
     {
-        Check(Marked<PictureAttribute>().Where(field => field.Text != "" && !File.Exists(Path.Combine(Repository.Root, $"assets/icons/{field.Text}.svg"))));
-        Check(Marked<SoundAttribute>().Where(field => !File.Exists(Path.Combine(Repository.Root, $"assets/sounds/{field.Text}.ogg"))));
+        Check(TextsWith<PictureAttribute>().Where(field => field.Text != "" && !File.Exists(Path.Combine(Repository.Root, $"assets/icons/{field.Text}.svg"))));
+        Check(TextsWith<SoundAttribute>().Where(field => !File.Exists(Path.Combine(Repository.Root, $"assets/sounds/{field.Text}.ogg"))));
         Check(Assets<IndexTemplate>().Where(entry => entry.sprite == "").Select(entry => (entry.name, "icon")));
     }
 
@@ -34,7 +34,7 @@ public class ShippedDataTests
         var names = Assets<IndexTemplate>().Where(entry => entry is not ItemTemplate { suppliesDetail.skillUnlockDetails.Length: > 0 })
             .Select(entry => (entry.name, entry is EquipmentTemplate piece ? piece.KindName : entry.name))
             .Concat(data.seriesTemplates.Select(series => (series.name, series.NamePattern)));
-        var texts = Marked<ShownAttribute>().Concat(names);
+        var texts = TextsWith<ShownAttribute>().Concat(names);
         Check(texts.Where(field => field.Item2 != "" && LangTemplate.Shipped.Find(field.Item2) is null));
     }
 
@@ -42,7 +42,7 @@ public class ShippedDataTests
     public void Every_map_node_can_be_reached()
     {
         var reached = new HashSet<MapNodeTemplate>();
-        var next = new Queue<MapNodeTemplate>([data.mapNodeTemplates[FirstNode]!]);
+        var next = new Queue<MapNodeTemplate>([data.mapNodeTemplates[StartVillageIndex]!]);
         while (next.TryDequeue(out var node))
             if (reached.Add(node))
                 foreach (var neighbour in Neighbours(node))
@@ -87,20 +87,20 @@ public class ShippedDataTests
     [InlineData(nameof(DataTemplate.buffTemplates), 2, 14, 84, 92, 93, 346, 369, 370, 371, 372)]
     [InlineData(nameof(DataTemplate.skillTemplates), 0, 84, 992)]
     [InlineData(nameof(DataTemplate.jobTemplates), 3, 4, 5, 6, 7, 8, 9, 11, 14)]
-    [InlineData(nameof(DataTemplate.mapNodeTemplates), FirstNode, 130)]
+    [InlineData(nameof(DataTemplate.mapNodeTemplates), StartVillageIndex, 130)]
     [InlineData(nameof(DataTemplate.shopTemplates), 6, 7, 14, 15, 16, 18, 33)]
     [InlineData(nameof(DataTemplate.activeMobsRaidTemplates), 1)]
     [InlineData(nameof(DataTemplate.gachaTemplates), 2)]
     [InlineData(nameof(DataTemplate.effectTemplates), 0, 1, 2)]
-    public void Entries_that_the_code_refers_to_by_number_exist(string list, params int[] numbers)
+    public void Entries_that_the_code_refers_to_by_index_exist(string list, params int[] indexes)
     {
         var existing = ((IEnumerable)typeof(DataTemplate).GetField(list)!.GetValue(data)!).Cast<DataAsset>().Select(entry => entry.index.Value).ToHashSet();
-        Assert.Subset(existing, numbers.ToHashSet());
+        Assert.Subset(existing, indexes.ToHashSet());
     }
 
     /// <summary>For these kinds, index 0 stands for "none".</summary>
     [Fact]
-    public void No_map_node_dungeon_or_equipment_has_the_number_0() =>
+    public void No_map_node_dungeon_or_equipment_has_index_0() =>
         Assert.All(new DataAsset?[] { data.mapNodeTemplates[0], data.dungeonTemplates[0], data.equipmentTemplates[0] }, Assert.Null);
 
     [Fact]
@@ -305,7 +305,7 @@ public class ShippedDataTests
         Assets<DataAsset>().SelectMany(entry => RecordsIn(entry).OfType<T>().Select(record => (entry.name, record)));
 
     /// <summary>Returns the texts of all fields with the attribute, each with the name of the entry that contains it.</summary>
-    static IEnumerable<(string Owner, string Text)> Marked<T>() where T : Attribute =>
+    static IEnumerable<(string Owner, string Text)> TextsWith<T>() where T : Attribute =>
         from entry in Assets<DataAsset>()
         from record in RecordsIn(entry)
         from field in record.GetType().GetFields()

@@ -9,7 +9,7 @@ namespace Lantern.Tests.Data;
 sealed class SourceTexts(string line)
 {
     readonly List<(string Before, string Text)> found = [];
-    int position;
+    int index;
 
     public static IReadOnlyList<(string Before, string Text)> Of(string line)
     {
@@ -20,40 +20,40 @@ sealed class SourceTexts(string line)
 
     void ReadCode(bool isValue)
     {
-        for (var depth = 0; position < line.Length; position++)
+        for (var depth = 0; index < line.Length; index++)
         {
-            if (line[position] == '/' && line.AsSpan(position).StartsWith("//"))
-                position = line.Length;
-            else if (line[position] == '\'' && line.IndexOf('\'', position + (line.AsSpan(position).StartsWith("'\\") ? 3 : 2)) is > 0 and var end)
-                position = end;
-            else if (line[position] == '"')
-                ReadText(isInterpolated: position > 0 && line[position - 1] == '$');
-            else if (line[position] is '(' or '{')
+            if (line[index] == '/' && line.AsSpan(index).StartsWith("//"))
+                index = line.Length;
+            else if (line[index] == '\'' && line.IndexOf('\'', index + (line.AsSpan(index).StartsWith("'\\") ? 3 : 2)) is > 0 and var end)
+                index = end;
+            else if (line[index] == '"')
+                ReadText(isInterpolated: index > 0 && line[index - 1] == '$');
+            else if (line[index] is '(' or '{')
                 depth++;
-            else if (line[position] is ')' or '}' && --depth < 0 && isValue)
+            else if (line[index] is ')' or '}' && --depth < 0 && isValue)
                 return;
         }
     }
 
     void ReadText(bool isInterpolated)
     {
-        var before = line[..position];
+        var before = line[..index];
         var text = new StringBuilder();
         var valueCount = 0;
-        for (position++; position < line.Length && line[position] != '"'; position++)
+        for (index++; index < line.Length && line[index] != '"'; index++)
         {
-            if (line[position] == '\\')
-                text.Append(line[++position] == 'n' ? '\n' : line[position]);
-            else if (isInterpolated && line[position] is '{' or '}' && position + 1 < line.Length && line[position + 1] == line[position])
-                text.Append(line[position++]);
-            else if (isInterpolated && line[position] == '{')
+            if (line[index] == '\\')
+                text.Append(line[++index] == 'n' ? '\n' : line[index]);
+            else if (isInterpolated && line[index] is '{' or '}' && index + 1 < line.Length && line[index + 1] == line[index])
+                text.Append(line[index++]);
+            else if (isInterpolated && line[index] == '{')
             {
-                position++;
+                index++;
                 ReadCode(isValue: true);
                 text.Append($"{{{valueCount++}}}");
             }
             else
-                text.Append(line[position]);
+                text.Append(line[index]);
         }
         found.Add((before, text.ToString()));
     }

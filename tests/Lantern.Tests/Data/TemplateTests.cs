@@ -55,7 +55,7 @@ public class TemplateTests
     [InlineData("得到[eq:#]和[eq:99999999999][铁剑]", "得到$和[eq:99999999999][铁剑]")]
     [InlineData("得到[[eq:#]和[eq:-1]]", "得到[[eq:#]和[eq:-1]]")]
     [InlineData("[系统]得到[eq:#]", "[系统]得到[eq:#]")]
-    public void Equipment_numbers_in_notices_are_replaced_by_names(string notice, string shown)
+    public void Equipment_indexes_in_notices_are_replaced_by_names(string notice, string shown)
     {
         using var game = new HeadlessApp();
         var sword = DataTemplate.Shipped.equipmentTemplates.First();

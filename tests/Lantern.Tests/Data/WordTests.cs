@@ -12,12 +12,12 @@ public partial class WordTests
 
     [Fact]
     public void Every_Chinese_text_in_the_code_has_an_entry_in_the_word_files() =>
-        AssertNone(static (_, text) => LangTemplate.Shipped.Find(text) is null);
+        AssertNoChineseText(static (_, text) => LangTemplate.Shipped.Find(text) is null);
 
     /// <summary>Labels show their text as it is, while blocks, questions and notices translate it.</summary>
     [Fact]
     public void Texts_assigned_to_labels_are_translated() =>
-        AssertNone(static (before, _) => Labelled().Match(before) is { Success: true } label && !before[label.Index..].Contains("Word("));
+        AssertNoChineseText(static (before, _) => TextAssignment().Match(before) is { Success: true } label && !before[label.Index..].Contains("Word("));
 
     [Fact]
     public void Interpolated_values_are_read_as_numbered_placeholders() =>
@@ -32,7 +32,7 @@ public partial class WordTests
         var languages = Enum.GetValues<LanguageType>().Where(language => language != LanguageType.CN).ToList();
         var mistakes = LangTemplate.Shipped.GlobalWords.Values.SelectMany(word => languages.Select(language =>
             word.values.In(language) is not { Length: > 0 } text ? $"{word.keyString} has no {language}"
-            : !PlaceholdersIn(text).SequenceEqual(PlaceholdersIn(word.keyString)) ? $"{word.keyString} has other tags or numbers in {language}: {text}"
+            : !MarkupIn(text).SequenceEqual(MarkupIn(word.keyString)) ? $"{word.keyString} has other tags or numbers in {language}: {text}"
             : null));
         Assert.True(!mistakes.Any(mistake => mistake is not null), string.Join('\n', mistakes.OfType<string>()));
     }
@@ -58,9 +58,9 @@ public partial class WordTests
     [InlineData(LanguageType.CN_F, @"\.\.\.|[?,;:]|(?<!%)!|副本|服務器|登錄|幾率", "full width, 地牢, 伺服器, 登入, 機率")]
     public void Translations_use_the_agreed_terms_and_punctuation(LanguageType language, string banned, string instead) => Assert.Empty(
         LangTemplate.Shipped.GlobalWords.Values.Select(word => word.values.In(language)!)
-            .Where(text => Regex.IsMatch(Placeholder().Replace(text, static placeholder => placeholder.Value[0] == '{' ? "}" : ""), banned)).Select(text => $"{text} ({instead})"));
+            .Where(text => Regex.IsMatch(TagOrPlaceholder().Replace(text, static placeholder => placeholder.Value[0] == '{' ? "}" : ""), banned)).Select(text => $"{text} ({instead})"));
 
-    static void AssertNone(Func<string, string, bool> isMistake)
+    static void AssertNoChineseText(Func<string, string, bool> isMistake)
     {
         var mistakes = new[] { "src/Lantern.Game", "src/Lantern", "src/Lantern.LocalServer", "src/Lantern.Rules" }.SelectMany(Repository.SourceFiles)
             .SelectMany(path => File.ReadLines(path).SelectMany((line, index) => line.Contains(Untranslated) ? [] : SourceTexts.Of(line)
@@ -70,14 +70,14 @@ public partial class WordTests
     }
 
     /// <summary>Returns the sorted tags and placeholders of a text. Its translations must contain the same ones, in any order.</summary>
-    static IEnumerable<string> PlaceholdersIn(string text) => Placeholder().Matches(text).Select(match => match.Value).Order(StringComparer.Ordinal);
+    static IEnumerable<string> MarkupIn(string text) => TagOrPlaceholder().Matches(text).Select(match => match.Value).Order(StringComparer.Ordinal);
 
     [GeneratedRegex(@"\.Text \+?= ")]
-    private static partial Regex Labelled();
+    private static partial Regex TextAssignment();
 
     [GeneratedRegex(@"[\u4e00-\u9fff]")]
     private static partial Regex Chinese();
 
     [GeneratedRegex(@"<[^>]+>|\{[^}]+\}")]
-    private static partial Regex Placeholder();
+    private static partial Regex TagOrPlaceholder();
 }

@@ -32,7 +32,7 @@ public class AtlasTests
     }
 
     [Fact]
-    public void Full_atlas_copies_visible_pictures_to_the_next_page_and_drops_the_rest()
+    public void Full_atlas_copies_visible_regions_to_the_next_page_and_drops_the_rest()
     {
         var painted = new List<string>();
         var pages = new Pages();
@@ -70,13 +70,13 @@ public class AtlasTests
     }
 
     [Fact]
-    public void Atlas_copies_pictures_that_another_atlas_has_painted()
+    public void Atlas_copies_regions_that_another_atlas_has_painted()
     {
-        var (rehearsed, atlas, pages) = (new Atlas(64), new Atlas(64), new Pages());
-        rehearsed.Get("first", 9, 9, static (canvas, _) => canvas.Clear(SKColors.Blue));
-        rehearsed.Get("red", 5, 5, static (canvas, _) => canvas.Clear(SKColors.Red));
-        Assert.Empty(rehearsed.EndPicture());
-        atlas.CopyRegionsFrom(rehearsed);
+        var (source, atlas, pages) = (new Atlas(64), new Atlas(64), new Pages());
+        source.Get("first", 9, 9, static (canvas, _) => canvas.Clear(SKColors.Blue));
+        source.Get("red", 5, 5, static (canvas, _) => canvas.Clear(SKColors.Red));
+        Assert.Empty(source.EndPicture());
+        atlas.CopyRegionsFrom(source);
         var known = atlas.Get("red", 5, 5, static (_, _) => Assert.Fail("painted twice"));
         var fresh = atlas.Get("green", 5, 5, static (canvas, _) => canvas.Clear(SKColors.Lime));
         Assert.Empty(atlas.EndPicture());
@@ -85,7 +85,7 @@ public class AtlasTests
     }
 
     [Fact]
-    public void New_pictures_are_uploaded_once_premultiplied_and_with_clear_borders()
+    public void New_regions_are_uploaded_once_premultiplied_and_with_clear_borders()
     {
         var atlas = new Atlas(64);
         var pages = new Pages();
@@ -104,7 +104,7 @@ public class AtlasTests
     }
 
     [Fact]
-    public void Pictures_larger_than_a_page_are_scaled_down()
+    public void Regions_larger_than_a_page_are_scaled_down()
     {
         var atlas = new Atlas(64);
         var seen = SKRect.Empty;
@@ -115,7 +115,7 @@ public class AtlasTests
     }
 
     [Fact]
-    public void Failing_picture_is_reported_once_and_the_others_are_painted()
+    public void Failing_region_is_reported_once_and_the_others_are_painted()
     {
         var atlas = new Atlas(64);
         var pages = new Pages();

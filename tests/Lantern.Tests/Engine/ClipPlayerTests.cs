@@ -70,6 +70,6 @@ public sealed class ClipPlayerTests : IDisposable
 
         public string Received => string.Join(' ', received);
 
-        public void Receive(string what) => received.Add(what);
+        public void Receive(string text) => received.Add(text);
     }
 }

@@ -6,7 +6,7 @@ public class ComponentLifeTests
     {
         public static readonly AsyncLocal<List<string>> Log = new();
 
-        public Action<string>? On;
+        public Action<string>? OnRecord;
 
         public void FixedStep() => Record("step");
         public void FrameStep() => Record("frame");
@@ -17,10 +17,10 @@ public class ComponentLifeTests
         protected override void OnDisable() => Record("disable");
         protected override void OnDestroy() => Record("destroy");
 
-        void Record(string what)
+        void Record(string callback)
         {
-            Log.Value!.Add($"{Node.Name} {what}");
-            On?.Invoke(what);
+            Log.Value!.Add($"{Node.Name} {callback}");
+            OnRecord?.Invoke(callback);
         }
     }
 
@@ -68,7 +68,7 @@ public class ComponentLifeTests
         using var game = new HeadlessApp();
         Probe.Log.Value = [];
         var probe = CreateProbe("a");
-        probe.On = what => { if (what == "wake") probe.Enabled = false; };
+        probe.OnRecord = callback => { if (callback == "wake") probe.Enabled = false; };
         probe.Node.SetParent(game.Scene);
         game.Frame(0.02);
         Assert.Equal("a wake", TakeLog());
@@ -87,9 +87,9 @@ public class ComponentLifeTests
         CreateProbe("c", game.Scene);
         game.Frame(0.001);
         TakeLog();
-        first.On = what =>
+        first.OnRecord = callback =>
         {
-            if (what != "step")
+            if (callback != "step")
                 return;
             second.Node.Destroy();
             throw new InvalidOperationException("broken");
@@ -108,15 +108,15 @@ public class ComponentLifeTests
         var first = CreateProbe("a", parent);
         var second = CreateProbe("b", parent);
         var third = CreateProbe("c", parent);
-        second.On = what => { if (what == "wake") first.Node.Destroy(); };
+        second.OnRecord = callback => { if (callback == "wake") first.Node.Destroy(); };
         parent.Node.SetParent(game.Scene);
         Assert.Equal("p wake, p enable, a wake, a enable, b wake, a disable, a destroy, b enable, c wake, c enable", TakeLog());
 
-        second.On = what =>
+        second.OnRecord = callback =>
         {
-            if (what == "disable")
+            if (callback == "disable")
                 second.Node.Destroy();
-            if (what != "destroy")
+            if (callback != "destroy")
                 return;
             third.Node.Destroy();
             throw new InvalidOperationException("broken");

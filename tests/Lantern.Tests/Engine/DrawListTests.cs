@@ -72,23 +72,23 @@ public sealed class DrawListTests : IDisposable
     [Fact]
     public void Mesh_is_refilled_on_a_change_of_size_but_not_of_position()
     {
-        var plate = Show(canvas, 1);
+        var numberedQuad = Show(canvas, 1);
         Show(canvas, 2);
         Draw();
 
-        plate.Node.LocalPosition = new Vector3(100.4f, 0, 0);
+        numberedQuad.Node.LocalPosition = new Vector3(100.4f, 0, 0);
         list.Update(game.App);
         Assert.Equal(640, list.Vertices[0].Position.X);
-        Assert.Equal(1, plate.FillCount);
+        Assert.Equal(1, numberedQuad.FillCount);
 
-        plate.Node.Rect!.SizeDelta = new Vector2(20, 20);
+        numberedQuad.Node.Rect!.SizeDelta = new Vector2(20, 20);
         Draw();
-        Assert.Equal(2, plate.FillCount);
+        Assert.Equal(2, numberedQuad.FillCount);
 
-        plate.Color = plate.Color.WithAlpha(0);
+        numberedQuad.Color = numberedQuad.Color.WithAlpha(0);
         Assert.Equal([2], Draw());
-        plate.Enabled = false;
-        plate.Color = Color.White;
+        numberedQuad.Enabled = false;
+        numberedQuad.Color = Color.White;
         Assert.Equal([2], Draw());
     }
 
@@ -98,36 +98,36 @@ public sealed class DrawListTests : IDisposable
         var camera = AddCamera();
         var frame = AddRect(canvas, new Vector2(0, 0), new Vector2(200, 100));
         frame.AddComponent<Clip>();
-        var plate = Show(AddRect(frame, Vector2.Zero, new Vector2(50, 50)), 1);
-        var actor = Show(game.Scene, 2);
+        var numberedQuad = Show(AddRect(frame, Vector2.Zero, new Vector2(50, 50)), 1);
+        var worldQuad = Show(game.Scene, 2);
         Assert.True(ChangesVersion(() => { }));
         Assert.False(ChangesVersion(() => { }));
 
-        Assert.True(ChangesVersion(() => actor.Node.LocalPosition += Vector3.UnitX));
+        Assert.True(ChangesVersion(() => worldQuad.Node.LocalPosition += Vector3.UnitX));
         Assert.True(ChangesVersion(() => camera.Node.LocalPosition += Vector3.UnitX));
         Assert.True(ChangesVersion(() => frame.Rect!.SizeDelta = new Vector2(100, 100)));
-        Assert.True(ChangesVersion(() => plate.Color = Color.Black));
-        Assert.True(ChangesVersion(() => actor.Order = 1));
-        Assert.True(ChangesVersion(() => plate.Node.Active = false));
-        Assert.False(ChangesVersion(() => plate.Node.LocalPosition += Vector3.UnitX));
+        Assert.True(ChangesVersion(() => numberedQuad.Color = Color.Black));
+        Assert.True(ChangesVersion(() => worldQuad.Order = 1));
+        Assert.True(ChangesVersion(() => numberedQuad.Node.Active = false));
+        Assert.False(ChangesVersion(() => numberedQuad.Node.LocalPosition += Vector3.UnitX));
     }
 
     [Fact]
     public void Vertices_stay_correct_when_other_graphics_are_shown_or_hidden()
     {
         var first = Show(canvas, 1);
-        var others = new[] { Show(canvas, 2), Show(canvas, 3) };
-        others[0].Node.Rect!.Position = new Vector2(100, 0);
+        var laterQuads = new[] { Show(canvas, 2), Show(canvas, 3) };
+        laterQuads[0].Node.Rect!.Position = new Vector2(100, 0);
         Draw();
         var before = Corners(1);
 
         first.Node.Active = false;
         Assert.Equal([2, 3], Draw());
         Assert.Equal(before, Corners(0));
-        others[0].Node.Active = false;
+        laterQuads[0].Node.Active = false;
         Draw();
-        first.Node.Active = others[0].Node.Active = true;
-        others[0].Node.Rect!.Position = new Vector2(200, 0);
+        first.Node.Active = laterQuads[0].Node.Active = true;
+        laterQuads[0].Node.Rect!.Position = new Vector2(200, 0);
         Assert.Equal([1, 2, 3], Draw());
         Assert.Equal(before[0].Position.X + 100, Corners(1)[0].Position.X);
 
@@ -139,7 +139,7 @@ public sealed class DrawListTests : IDisposable
     {
         var atlas = new Atlas(64, maxPages: 1);
         atlas.Get("gone", 60, 20, static (_, _) => { });
-        canvas.Add<Pair>();
+        canvas.Add<RegionPair>();
         var picture = new DrawList(atlas);
         game.Frame();
         picture.Update(game.App);
@@ -153,15 +153,15 @@ public sealed class DrawListTests : IDisposable
         AddCamera();
         var light = game.Scene.AddComponent<GlobalLight>();
         light.Color = new Color(1, 0.5f, 0);
-        var actor = new Node("Actor");
-        game.Scene.Add(actor);
+        var figure = new Node("Actor");
+        game.Scene.Add(figure);
         var body = new Node("Body");
-        actor.Add(body);
+        figure.Add(body);
         body.AddComponent<SpriteView>().Sprite = new Sprite("dot", 10, 10, static _ => { });
         Draw();
         Assert.Equal(0xFF0080FFu, list.Vertices[0].Color);
 
-        actor.Pose = Pose.Rest with { Tint = new Color(1, 1, 1, 0.5f) };
+        figure.Pose = Pose.Rest with { Tint = new Color(1, 1, 1, 0.5f) };
         Draw();
         Assert.Equal(0x80004080u, list.Vertices[0].Color);
     }
@@ -188,9 +188,9 @@ public sealed class DrawListTests : IDisposable
     {
         var node = parent.Rect is null ? new Node("Plate") : AddRect(parent, Vector2.Zero, new Vector2(10, 10));
         parent.Add(node);
-        var plate = node.AddComponent<Plate>();
-        plate.Number = number;
-        return plate;
+        var numberedQuad = node.AddComponent<Plate>();
+        numberedQuad.Number = number;
+        return numberedQuad;
     }
 
     bool ChangesVersion(Action change)
@@ -210,7 +210,7 @@ public sealed class DrawListTests : IDisposable
     }
 
     /// <summary>Draws two atlas regions that fit on one page only if nothing else is on it.</summary>
-    sealed class Pair : Graphic
+    sealed class RegionPair : Graphic
     {
         protected override void Fill(Mesh mesh, Atlas atlas)
         {

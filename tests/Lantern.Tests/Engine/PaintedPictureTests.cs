@@ -121,12 +121,12 @@ public sealed class PaintedPictureTests : HeadlessApp
         Assert.Single(Update());
     }
 
-    Panel AddPanel(Color color, Vector2 share, float radius)
+    Panel AddPanel(Color color, Vector2 sizeShare, float radius)
     {
         var node = Node.WithRect("Panel");
         canvas.Node.Add(node);
         Frame();
-        node.Rect!.SizeDelta = canvas.Node.Rect!.Size * share;
+        node.Rect!.SizeDelta = canvas.Node.Rect!.Size * sizeShare;
         var panel = node.AddComponent<Panel>();
         panel.Style = new PanelStyle { Fill = Color.White, Radius = radius };
         panel.Color = color;

@@ -164,11 +164,11 @@ public class PointerTests
         using var _ = game;
         var opened = 0;
         AddControl<Button>(canvas, 0, 0, 200, 200).AddListener(() => opened++);
-        Button[] crosses = [AddControl<Button>(canvas, 0, 0, 60, 60), AddControl<Button>(canvas, 0, 0, 60, 60)];
-        foreach (var cross in crosses)
+        Button[] closeButtons = [AddControl<Button>(canvas, 0, 0, 60, 60), AddControl<Button>(canvas, 0, 0, 60, 60)];
+        foreach (var closeButton in closeButtons)
         {
-            cross.IsCloseButton = true;
-            cross.AddListener(() => cross.Node.Active = false);
+            closeButton.IsCloseButton = true;
+            closeButton.AddListener(() => closeButton.Node.Active = false);
         }
         game.Frame();
         for (var tap = 0; tap < 3; tap++)
@@ -176,14 +176,14 @@ public class PointerTests
             Tap(0, 0);
             game.Run(0.4);
         }
-        Assert.Equal((0, 0), (crosses.Count(static cross => cross.Node.Active), opened));
+        Assert.Equal((0, 0), (closeButtons.Count(static closeButton => closeButton.Node.Active), opened));
         Tap(60, 0);
         game.Run(0.4);
         Tap(0, 0);
         Assert.Equal(2, opened);
 
         // After a single closed window, such as an answered question, the next tap counts.
-        crosses[0].Node.Active = true;
+        closeButtons[0].Node.Active = true;
         game.Run(0.4);
         Tap(0, 0);
         game.Run(0.4);

@@ -24,7 +24,7 @@ public sealed class WindowBoundsTests
     [Theory]
     [MemberData(nameof(Cases))]
     public void Window_opens_at_its_last_position_if_that_still_fits(Rectangle? last, Point size, Point? corner) =>
-        Assert.Equal(new WindowBounds(size, corner), WindowBounds.Find(last, new(WindowBounds.Width, WindowBounds.Height), screens));
+        Assert.Equal(new WindowBounds(size, corner), WindowBounds.Choose(last, new(WindowBounds.Width, WindowBounds.Height), screens));
 
     [Fact]
     public void Window_bounds_are_saved_and_a_damaged_file_is_ignored()

@@ -40,7 +40,7 @@ public sealed class SmithyTests : AccountTest
         WaitFor(() => Attack().Max > attack.Max);
         See($"{ItemUtil.GetForgeChance(EquipmentType.MainHands, 6, hasLuckScroll: false):P0}");
         // A server event raises the chance for all players while the dialog is open.
-        Receive(Messages.ServerEvents, new IntArrayData { Int32Values = { ServerEvent.HotForge } });
+        Receive(Messages.ServerEvents, new IntArrayData { Int32Values = { ServerEvent.Forge } });
         See($"{ItemUtil.GetForgeChance(EquipmentType.MainHands, 6, hasLuckScroll: false, hasForgeEvent: true):P0}");
 
         while (!Weapon.IsBroken)
@@ -103,7 +103,7 @@ public sealed class SmithyTests : AccountTest
         var piece = new ItemData();
         RunOnServer(session =>
         {
-            piece = session.Make(session.Data.equipmentTemplates.First(static piece => piece.IsRolled));
+            piece = session.Make(session.Data.equipmentTemplates.First(static piece => piece.HasRolledStats));
             piece.ItemParam = 1;
             session.Give(piece);
             session.Give(ItemUtil.ReforgeStone, 99);

@@ -26,17 +26,17 @@ public sealed class BroadWindowTests : HeadlessApp
     public void Screens_open_beside_the_stage_in_wide_windows(int width, int height, float stageWidth)
     {
         App.Screen.Resize(width, height);
-        Assert.Equal(1, Camera.Main!.Width);
+        Assert.Equal(1, Camera.Main!.WidthShare);
         Open<InGamePanel>();
         Open<InventoryPanel>();
         Frame();
-        Assert.Equal(stageWidth, Camera.Main.Width, 0.001f);
+        Assert.Equal(stageWidth, Camera.Main.WidthShare, 0.001f);
         var bag = View<InventoryPanel>().Node.Rect!;
         Assert.Equal(UiRoot.ColumnWidth, bag.Size.X, 1f);
         // The middle of the stage shows the middle of the world, wherever the stage is.
         Assert.Equal(0, Camera.Main.FromScreen(new Vector2(width * stageWidth / 2, 0)).X, 0.1f);
         View<InGamePanel>().Hide();
-        Assert.Equal(1, Camera.Main.Width);
+        Assert.Equal(1, Camera.Main.WidthShare);
     }
 
     [Fact]

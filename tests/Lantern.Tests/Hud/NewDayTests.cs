@@ -35,7 +35,7 @@ public sealed class NewDayTests : AccountTest
         EnterWorld();
         RunOnServer(static session =>
         {
-            session.Role.StateData.UnlockLevel = ArenaRules.ArenaLevel;
+            session.Role.StateData.UnlockLevel = ArenaRules.MinArenaSoulLevel;
             Guilds.Enter(session, Guilds.All(session)[^1]);
         });
         foreach (var (show, yesterday, today) in views)

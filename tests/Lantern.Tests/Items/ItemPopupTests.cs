@@ -162,7 +162,7 @@ public sealed class ItemPopupTests : HeadlessApp
     [InlineData(1, false)]
     public void Identified_equipment_cannot_be_put_on_sale(int stats, bool canBeSold)
     {
-        var piece = Piece(DataTemplate.Shipped.equipmentTemplates.First(static piece => piece.IsRolled && TradeRules.IsTraded(piece)).name, 1);
+        var piece = Piece(DataTemplate.Shipped.equipmentTemplates.First(static piece => piece.HasRolledStats && TradeRules.IsTraded(piece)).name, 1);
         piece.ItemParam = stats;
         ItemUtil.GetInstance().ShowItemData(EncryptionUtils.GetInstance().EncryptionItemData(piece));
         Frame();

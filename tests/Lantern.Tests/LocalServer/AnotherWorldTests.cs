@@ -19,12 +19,12 @@ public sealed class AnotherWorldTests : ServerTest
         Assert.Equal((1, 1), (StatusOf(player, gate), Info(player).Status));
 
         // Kills two of three bosses. Excess or negative damage and damage to an unknown boss count for nothing.
-        Hit(player, (battle.BossDamages[1].Version, long.MaxValue), (battle.BossDamages[2].Version, long.MaxValue), (77, 5),
+        ReportDamage(player, (battle.BossDamages[1].Version, long.MaxValue), (battle.BossDamages[2].Version, long.MaxValue), (77, 5),
             (battle.BossDamages[0].Version, -50));
         PassTime(1);
         Assert.Equal([battle.BossDamages[0].BossHP, 0, 0], player.ReceiveNext(Messages.AnotherWorldBattle).BossDamages.Select(boss => boss.BossHP));
-        Hit(player, (battle.BossDamages[0].Version, battle.BossDamages[0].BossHP));
-        Hit(player, (battle.BossDamages[0].Version, battle.BossDamages[0].BossHP));
+        ReportDamage(player, (battle.BossDamages[0].Version, battle.BossDamages[0].BossHP));
+        ReportDamage(player, (battle.BossDamages[0].Version, battle.BossDamages[0].BossHP));
         PassTime(1);
         Assert.All(player.ReceiveNext(Messages.AnotherWorldBattle).BossDamages, boss => Assert.Equal(0, boss.BossHP));
         PassTime(4);
@@ -51,26 +51,26 @@ public sealed class AnotherWorldTests : ServerTest
     [Fact]
     public async Task A_fight_is_lost_on_leaving_or_timeout_and_can_be_rejoined_after_a_restart()
     {
-        using var before = await Play("小灯");
-        await GatherParty(before);
-        var gate = Gates(before)[0];
-        Start(before, gate);
-        var battle = before.ReceiveNext(Messages.AnotherWorldBattle);
-        before.SendTcp(Messages.AnotherWorldExit);
-        before.ReceiveNext(Messages.AnotherWorldBattleEnd);
-        Assert.Equal((0, 0, 4), (StatusOf(before, gate), Info(before).Status, Info(before).MineInfo.ChallengeTimes));
-        Start(before, gate);
-        Assert.Equal("队伍正在休整", before.ReceiveNextText());
-        before.SendTcp(Messages.AnotherWorldHits, new UploadMultiBossDamage());
-        before.ReceiveNext(Messages.AnotherWorldBattleEnd);
+        using var oldClient = await Play("小灯");
+        await GatherParty(oldClient);
+        var gate = Gates(oldClient)[0];
+        Start(oldClient, gate);
+        var battle = oldClient.ReceiveNext(Messages.AnotherWorldBattle);
+        oldClient.SendTcp(Messages.AnotherWorldExit);
+        oldClient.ReceiveNext(Messages.AnotherWorldBattleEnd);
+        Assert.Equal((0, 0, 4), (StatusOf(oldClient, gate), Info(oldClient).Status, Info(oldClient).MineInfo.ChallengeTimes));
+        Start(oldClient, gate);
+        Assert.Equal("队伍正在休整", oldClient.ReceiveNextText());
+        oldClient.SendTcp(Messages.AnotherWorldHits, new UploadMultiBossDamage());
+        oldClient.ReceiveNext(Messages.AnotherWorldBattleEnd);
 
         PassTime(10);
-        Start(before, gate);
-        battle = before.ReceiveNext(Messages.AnotherWorldBattle);
-        Hit(before, (battle.BossDamages[0].Version, 5));
+        Start(oldClient, gate);
+        battle = oldClient.ReceiveNext(Messages.AnotherWorldBattle);
+        ReportDamage(oldClient, (battle.BossDamages[0].Version, 5));
         await RestartServer();
 
-        using var player = await Reconnect(before);
+        using var player = await Reconnect(oldClient);
         Assert.Equal(1, Info(player).Status);
         player.SendTcp(Messages.AnotherWorldStart, new Int64Data());
         var found = player.ReceiveNext(Messages.AnotherWorldBattle);
@@ -113,8 +113,8 @@ public sealed class AnotherWorldTests : ServerTest
         var battle = leader.ReceiveNext(Messages.AnotherWorldBattle);
         Assert.Equal(battle.BattleId, friend.ReceiveNext(Messages.AnotherWorldBattle).BattleId);
         var boss = battle.BossDamages[0];
-        Hit(leader, (boss.Version, 1000));
-        Hit(friend, (boss.Version, 1000));
+        ReportDamage(leader, (boss.Version, 1000));
+        ReportDamage(friend, (boss.Version, 1000));
         PassTime(1);
         Assert.Equal(boss.BossHP - 1000, leader.ReceiveNext(Messages.AnotherWorldBattle).BossDamages[0].BossHP);
         leader.SendTcp(Messages.AnotherWorldLeave);
@@ -157,7 +157,7 @@ public sealed class AnotherWorldTests : ServerTest
         Start(player, Gates(player)[0]);
         var battle = player.ReceiveNext(Messages.AnotherWorldBattle);
         Disconnect(friend, player);
-        Hit(player, [.. battle.BossDamages.Select(static boss => (boss.Version, boss.BossHP))]);
+        ReportDamage(player, [.. battle.BossDamages.Select(static boss => (boss.Version, boss.BossHP))]);
         using var back = await Reconnect(friend);
         Assert.Equal(1, Medals(back));
     }
@@ -178,7 +178,7 @@ public sealed class AnotherWorldTests : ServerTest
         {
             Start(player, gate);
             var battle = player.ReceiveNext(Messages.AnotherWorldBattle);
-            Hit(player, [.. battle.BossDamages.Select(boss => (boss.Version, boss.BossHP))]);
+            ReportDamage(player, [.. battle.BossDamages.Select(boss => (boss.Version, boss.BossHP))]);
             PassTime(5);
             player.ReceiveAll();
             PassTime(10);
@@ -257,7 +257,7 @@ public sealed class AnotherWorldTests : ServerTest
     static void Start(Player player, AnotherWorldChallenge gate) =>
         player.SendTcp(Messages.AnotherWorldStart, new Int64Data { Value = gate.AnotherWorldChallengeId });
 
-    static void Hit(Player player, params (long Version, long Damage)[] hits)
+    static void ReportDamage(Player player, params (long Version, long Damage)[] hits)
     {
         player.SendTcp(Messages.AnotherWorldHits,
             new UploadMultiBossDamage { UploadVersionDamages = { hits.Select(hit =>

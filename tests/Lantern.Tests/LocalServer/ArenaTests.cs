@@ -59,13 +59,13 @@ public sealed class ArenaTests : ServerTest
     [Fact]
     public async Task An_interrupted_arena_fight_is_offered_again_and_midnight_pays_the_best_rank()
     {
-        using var before = await Play();
-        var target = Request(before, Messages.JobArena).ArenaSameJobTargetInfos[0].TargetRoleId;
-        before.SendTcp(Messages.JobArenaBattle, new Int64Data { Value = target });
-        var fight = before.ReceiveNext(Messages.JobArenaBattle);
+        using var oldClient = await Play();
+        var target = Request(oldClient, Messages.JobArena).ArenaSameJobTargetInfos[0].TargetRoleId;
+        oldClient.SendTcp(Messages.JobArenaBattle, new Int64Data { Value = target });
+        var fight = oldClient.ReceiveNext(Messages.JobArenaBattle);
         await RestartServer();
 
-        using var player = await Reconnect(before);
+        using var player = await Reconnect(oldClient);
         PassTime(10);
         Assert.Equal((fight.Version, 170), player.ReceiveNext(Messages.UnfinishedJobArenaBattle) is var open ? (open.Version, open.BattleLeftDuring) : default);
         // Requesting the whole role repeats the offer instead of starting the fight.
@@ -99,23 +99,23 @@ public sealed class ArenaTests : ServerTest
     [Fact]
     public async Task Computer_players_also_compete_and_an_absent_player_finds_the_defeats_in_the_log()
     {
-        using var before = await Play(55);
+        using var absent = await Play(55);
         for (var fought = 0; fought < 5; fought++)
         {
-            before.SendTcp(Messages.JobArenaBattle, new Int64Data { Value = Request(before, Messages.JobArena).ArenaSameJobTargetInfos[^1].TargetRoleId });
-            before.SendTcp(Messages.JobArenaResult,
-                new ArenaSameJobBattleResult { Version = before.ReceiveNext(Messages.JobArenaBattle).Version, Result = true });
+            absent.SendTcp(Messages.JobArenaBattle, new Int64Data { Value = Request(absent, Messages.JobArena).ArenaSameJobTargetInfos[^1].TargetRoleId });
+            absent.SendTcp(Messages.JobArenaResult,
+                new ArenaSameJobBattleResult { Version = absent.ReceiveNext(Messages.JobArenaBattle).Version, Result = true });
         }
         var (rank, ladder, duels, parties) =
-            (Request(before, Messages.JobArena).CurrentRank, Ladder(before), Duels(before), Request(before, Messages.TeamArenaRanks));
-        before.SendTcp(Messages.TeamArenaCreation);
-        Assert.NotNull(Request(before, Messages.TeamArena).TeamArenaPartyInfo);
+            (Request(absent, Messages.JobArena).CurrentRank, Ladder(absent), Duels(absent), Request(absent, Messages.TeamArenaRanks));
+        absent.SendTcp(Messages.TeamArenaCreation);
+        Assert.NotNull(Request(absent, Messages.TeamArena).TeamArenaPartyInfo);
         PassTime(1);
-        before.Dispose();
+        absent.Dispose();
         Time.Advance(TimeSpan.FromDays(3));
         await RestartServer();
 
-        using var player = await Reconnect(before);
+        using var player = await Reconnect(absent);
         PassTime(1, 300);
         var log = Request(player, Messages.JobArenaLog).ArenaSameJobBattleLogValues;
         var lost = log.Where(fight => fight.TargetRoleId == player.RoleId && fight.IsWin).ToList();
@@ -124,10 +124,10 @@ public sealed class ArenaTests : ServerTest
         Assert.Equal(lost[0].StartRank, Request(player, Messages.JobArena).CurrentRank);
         Assert.InRange(lost[0].StartRank, rank + 1, rank + 10);
         Assert.Equal(log.OrderByDescending(static fight => fight.BattleOverTime), log);
-        var now = Ladder(player);
-        Assert.InRange(ladder.Zip(now).Count(static pair => pair.First != pair.Second), 20, 50);
+        var newLadder = Ladder(player);
+        Assert.InRange(ladder.Zip(newLadder).Count(static pair => pair.First != pair.Second), 20, 50);
         // The former top five still rank high.
-        Assert.All(ladder.Take(5), best => Assert.InRange(now.IndexOf(best), 0, 25));
+        Assert.All(ladder.Take(5), best => Assert.InRange(newLadder.IndexOf(best), 0, 25));
 
         var teams = Request(player, Messages.TeamArenaLog).ArenaTeamLogValues;
         Assert.All(teams, fight => Assert.Equal((2, player.RoleId, fight.WinTeamNo == 2), (fight.TeamNo, fight.Team2Leader.RoleId, fight.Team2LeftHp > 0)));
@@ -242,7 +242,7 @@ public sealed class ArenaTests : ServerTest
         {
             var companions = Rivals.CreateCompetitors(session, session.Data.jobTemplates.Take(3).Select(static job => (job, 12)));
             // Creates opponents of the player's level, which must not be matched with the companions.
-            Rivals.GetEquals(session, 4);
+            Rivals.GetEqualRivals(session, 4);
             var levels = Rivals.GetOpponents(session, [session.RoleId, .. companions]).Select(rival => session.For(rival).Role.StateData.Level).ToList();
             Assert.InRange(levels[0], 30, 31);
             Assert.All(levels.Skip(1), static level => Assert.InRange(level, 12, 13));

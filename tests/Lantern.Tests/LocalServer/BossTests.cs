@@ -27,23 +27,23 @@ public sealed class BossTests : ServerTest
         using var gone = await PlayHero("阿月");
         foreach (var hero in new[] { gone, player })
             hero.RunOnServer(session => Maps.Arrive(session, session.Data.mapNodeTemplates[boss.ChallengeMapIndex[0]]!));
-        Strike(gone, boss, 400);
+        ReportDamage(gone, boss, 400);
         Assert.Equal((200, ""), await gone.Request(Messages.RoleDeletion));
-        var before = (await player.Fetch(Messages.WholeRole)).RoleInventoryData.SpriteStones;
+        var stonesBefore = (await player.Fetch(Messages.WholeRole)).RoleInventoryData.SpriteStones;
         var seconds = 0;
         var ranks = new RoleTempRank();
-        for (var left = boss.MaxHp; left > 0; seconds++)
+        for (var healthLeft = boss.MaxHp; healthLeft > 0; seconds++)
         {
             if (seconds % 2 == 0)
             {
-                Strike(player, boss, 400);
-                left = player.ReceiveNext(Messages.WorldBossFight).CurrentHp;
-                if (left == 0)
+                ReportDamage(player, boss, 400);
+                healthLeft = player.ReceiveNext(Messages.WorldBossFight).CurrentHp;
+                if (healthLeft == 0)
                     break;
             }
             PassTime(1);
             ranks = player.ReceiveNext(Messages.WorldBossTempRank);
-            left = player.ReceiveNext(Messages.WorldBossFight).CurrentHp;
+            healthLeft = player.ReceiveNext(Messages.WorldBossFight).CurrentHp;
         }
         Assert.InRange(seconds, 180, 300);
         Assert.Equal(9, ranks.RoleTempRankValues.Count);
@@ -52,12 +52,12 @@ public sealed class BossTests : ServerTest
         Assert.Contains(reward.BossRewardValues,
             found => found.RoleId == player.RoleId && found.ItemIndex == (int)Money.SoulStones && found.ItemNumber == Boss.dropDetail.spriteStone.Value);
         Assert.Equal(boss.Index, player.ReceiveNext(Messages.WorldBossDeath).Value);
-        Assert.Equal(before + Boss.dropDetail.spriteStone.Value, (await player.Fetch(Messages.WholeRole)).RoleInventoryData.SpriteStones);
+        Assert.Equal(stonesBefore + Boss.dropDetail.spriteStone.Value, (await player.Fetch(Messages.WholeRole)).RoleInventoryData.SpriteStones);
 
         // The ranks stay available. A late hit is answered with the end of the fight and pays nothing.
         player.SendTcp(Messages.WorldBossRanks, new Int32Data { Value = boss.Index });
         Assert.Equal(9, player.ReceiveNext(Messages.WorldBossRanks).DamageRankValues.Count);
-        Strike(player, boss, 400);
+        ReportDamage(player, boss, 400);
         Assert.Equal(boss.Index, player.ReceiveNext(Messages.WorldBossFightEnd).Value);
         player.SendTcp(Messages.BossReborn);
         Assert.Equal((boss.Index, true), player.ReceiveNext(Messages.BossReborn).RebornBossValues is [var waiting]
@@ -84,13 +84,13 @@ public sealed class BossTests : ServerTest
         foreach (var hero in new[] { player, friend })
         {
             hero.RunOnServer(session => Maps.Arrive(session, Boss.mapNodeTemplates[0]));
-            Strike(hero, boss, 400);
+            ReportDamage(hero, boss, 400);
             hero.ReceiveNext(Messages.WorldBossFight);
         }
         friend.Dispose();
         for (var isPlaying = true; isPlaying; Thread.Sleep(1))
             player.RunOnServer(session => isPlaying = session.For(friend.RoleId).IsPlaying);
-        Strike(player, boss, Boss.maxHp.Value);
+        ReportDamage(player, boss, Boss.maxHp.Value);
         player.ReceiveNext(Messages.BossReward);
         // The friend only reconnects and doesn't enter the game anew, so the fight was never left.
         using var back = new Player(Server) { AccountId = friend.AccountId, Pass = friend.Pass, RoleId = friend.RoleId };
@@ -114,12 +114,12 @@ public sealed class BossTests : ServerTest
         player.RunOnServer(session => session.Role.StateData.UnlockLevel = Boss.level.Value - 1);
         AssertRefused(boss);
         player.RunOnServer(session => session.Role.StateData.UnlockLevel = Boss.level.Value);
-        Strike(player, boss, -5);
+        ReportDamage(player, boss, -5);
         Assert.Equal(Boss.maxHp.Value, player.ReceiveNext(Messages.WorldBossFight).CurrentHp);
 
         void AssertRefused(WorldBossValue boss)
         {
-            Strike(player, boss, 1_000_000);
+            ReportDamage(player, boss, 1_000_000);
             Assert.Equal(boss.Index, player.ReceiveNext(Messages.WorldBossFightEnd).Value);
             player.RunOnServer(static session => Assert.False(Fights.IsInAny(session)));
         }
@@ -183,7 +183,7 @@ public sealed class BossTests : ServerTest
         var boss = player.ReceiveNext(Messages.WorldBossStart);
         Assert.Equal(hired.BossIndex, boss.Index);
         // In an automatic fight the role doesn't have to be near the boss.
-        Strike(player, boss, 100);
+        ReportDamage(player, boss, 100);
         player.ReceiveNext(Messages.WorldBossFight);
         player.FetchTcp(Messages.Gems);
         // A role that stops hitting the boss is sent home after a minute, and not back into the same fight.
@@ -203,6 +203,6 @@ public sealed class BossTests : ServerTest
         return player;
     }
 
-    static void Strike(Player player, WorldBossValue boss, long damage) =>
+    static void ReportDamage(Player player, WorldBossValue boss, long damage) =>
         player.SendTcp(Messages.WorldBossHits, new IntArrayData { Int32Values = { boss.Index, boss.Version }, Int64Values = { damage } });
 }

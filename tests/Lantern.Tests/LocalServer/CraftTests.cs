@@ -30,7 +30,7 @@ public sealed class CraftTests : ServerTest
         Check(2, 2, 0);
         Assert.Equal("魂石不足", await GetRefusal(iron, 1));
 
-        void Check(int free, int bound, long stones) => player.RunOnServer(session => Assert.Equal((free, bound, stones),
+        void Check(int unbound, int bound, long stones) => player.RunOnServer(session => Assert.Equal((unbound, bound, stones),
             (session.Count(iron.targetItemTemplate, false), session.Count(iron.targetItemTemplate) - session.Count(iron.targetItemTemplate, false),
                 session.Owned(Money.SoulStones))));
 

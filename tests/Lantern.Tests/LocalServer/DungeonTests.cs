@@ -30,13 +30,13 @@ public sealed class DungeonTests : ServerTest
         player.SendTcp(Messages.DungeonReport, run);
         player.SendTcp(Messages.DungeonReport, run);
         player.ReceiveAll();
-        var two = Stones(player) - 10_000 + mountain.soulStoneCost.Value;
-        var first = run.Clone();
+        var stonesForTwoKills = Stones(player) - 10_000 + mountain.soulStoneCost.Value;
+        var firstReport = run.Clone();
         run = Clear(player, run);
-        player.SendTcp(Messages.DungeonReport, first);
+        player.SendTcp(Messages.DungeonReport, firstReport);
         player.ReceiveAll();
         Assert.Equal(1, run.TurnIndex);
-        Assert.InRange(Stones(player) - 10_000 + mountain.soulStoneCost.Value, two * 2, two * 4);
+        Assert.InRange(Stones(player) - 10_000 + mountain.soulStoneCost.Value, stonesForTwoKills * 2, stonesForTwoKills * 4);
 
         run = Clear(player, run);
         Assert.Equal(2, run.TurnIndex);
@@ -66,17 +66,17 @@ public sealed class DungeonTests : ServerTest
     [Fact]
     public async Task A_dungeon_run_that_the_player_leaves_can_be_continued_until_its_time_is_over()
     {
-        using var before = await Play();
-        Start(before, mountain);
-        var run = before.ReceiveNext(Messages.Dungeon);
+        using var oldClient = await Play();
+        Start(oldClient, mountain);
+        var run = oldClient.ReceiveNext(Messages.Dungeon);
         PassTime(2);
         run.MobDamages[0].MobLeftNum = 1;
-        before.SendTcp(Messages.DungeonReport, run);
-        before.SendTcp(Messages.Travel, new Int32Data { Value = MapNodeTemplate.StartVillage });
-        before.ReceiveNext(Messages.MapChange);
+        oldClient.SendTcp(Messages.DungeonReport, run);
+        oldClient.SendTcp(Messages.Travel, new Int32Data { Value = MapNodeTemplate.StartVillage });
+        oldClient.ReceiveNext(Messages.MapChange);
         await RestartServer();
 
-        using var player = await Reconnect(before);
+        using var player = await Reconnect(oldClient);
         PassTime(98);
         Assert.Equal((2, 800), Detail(player, mountain) is var detail ? (detail.LeftTimes, detail.DungeonLeftDuring) : default);
         var stones = Stones(player);
@@ -156,19 +156,19 @@ public sealed class DungeonTests : ServerTest
             PassTime(4);
             Assert.Equal(members, player.ReceiveNext(Messages.MatchUpdate).TeamMemberValues.Count);
         }
-        var company = Detail(player, mountain).MatchingData;
-        Assert.Equal(4, company.TeamMemberValues.Select(member => member.StateData.Id).Distinct().Count());
-        var jobs = company.TeamMemberValues.Select(member => member.StateData.JobId).ToList();
+        var match = Detail(player, mountain).MatchingData;
+        Assert.Equal(4, match.TeamMemberValues.Select(member => member.StateData.Id).Distinct().Count());
+        var jobs = match.TeamMemberValues.Select(member => member.StateData.JobId).ToList();
         Assert.Single(jobs, job => job is 14 or 4);
         Assert.Single(jobs, job => job is 3 or 9);
-        Assert.All(company.TeamMemberValues, member => Assert.InRange(member.StateData.Level, 10, 11));
+        Assert.All(match.TeamMemberValues, member => Assert.InRange(member.StateData.Level, 10, 11));
 
         Start(player, mountain);
         player.ReceiveNext(Messages.Dungeon);
-        Assert.Equal(company, Detail(player, mountain).MatchingData);
+        Assert.Equal(match, Detail(player, mountain).MatchingData);
         // The first request for the whole role on a connection also returns the search for companions, as the client may have missed messages.
         player.SendTcp(Messages.WholeRole);
-        Assert.Equal(company, player.ReceiveNext(Messages.MatchUpdate));
+        Assert.Equal(match, player.ReceiveNext(Messages.MatchUpdate));
         player.ReceiveNext(Messages.WholeRole);
         // Later requests on the same connection only return the role.
         player.SendTcp(Messages.WholeRole);

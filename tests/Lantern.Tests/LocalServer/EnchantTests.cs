@@ -27,19 +27,19 @@ public sealed class EnchantTests : ServerTest
         Assert.Equal(200, (await player.Request(Messages.EnchantRoll, request)).Status);
         await RestartServer();
 
-        using var again = await Reconnect(player);
-        again.SendTcp(Messages.Enchant, new Int64Data { Value = id });
-        var state = again.ReceiveNext(Messages.Enchant);
+        using var reconnected = await Reconnect(player);
+        reconnected.SendTcp(Messages.Enchant, new Int64Data { Value = id });
+        var state = reconnected.ReceiveNext(Messages.Enchant);
         Assert.True(state.NewItemExtraValue > 0 && state.EquipmentData.ItemExtraValue3 == 0);
         Assert.Equal(runes.enchantExpModify.Value, state.EnchantExp);
         for (var i = 0; i < 2; i++)
         {
-            again.SendTcp(Messages.EnchantAdoption, new Int64Data { Value = id });
-            Assert.Equal((0L, state.NewItemExtraValue), again.ReceiveNext(Messages.Enchant) is var now
-                ? (now.NewItemExtraValue, now.EquipmentData.ItemExtraValue3)
+            reconnected.SendTcp(Messages.EnchantAdoption, new Int64Data { Value = id });
+            Assert.Equal((0L, state.NewItemExtraValue), reconnected.ReceiveNext(Messages.Enchant) is var accepted
+                ? (accepted.NewItemExtraValue, accepted.EquipmentData.ItemExtraValue3)
                 : default);
         }
-        again.RunOnServer(session => Assert.Equal(5 - ItemUtil.GetEnchantCost(sword, true), session.Count(runes.costIemTemplate)));
+        reconnected.RunOnServer(session => Assert.Equal(5 - ItemUtil.GetEnchantCost(sword, true), session.Count(runes.costIemTemplate)));
     }
 
     [Fact]

@@ -20,24 +20,24 @@ public sealed class ForgeTests : ServerTest
         foreach (var isLucky in (bool[])[false, true])
             for (var level = 2; level < 8; level++)
             {
-                var (won, lost) = (0, 0);
+                var (improved, broken) = (0, 0);
                 player.RunOnServer(session =>
                 {
                     var piece = Give(session, hat);
-                    var (stones, scrolls) = (Stack(session, ItemUtil.FindForgeStone(hat)!), Stack(session, ItemUtil.FindLuckScroll(hat)!));
+                    var (stones, scrolls) = (GiveStack(session, ItemUtil.FindForgeStone(hat)!), GiveStack(session, ItemUtil.FindLuckScroll(hat)!));
                     for (var roll = 0; roll < Rolls; roll++)
                     {
                         (piece.ItemExtraValue, piece.ItemExtraValue2, piece.IsBroken) = (level, level, false);
                         (stones.ItemParam, scrolls.ItemParam) = (900, 900);
                         Forging.Forge(session, new ForgeV2 { ForgeType = (int)(isLucky ? ForgeType.LuckyStep : ForgeType.Step), ItemData = piece.Clone() });
-                        won += piece.ItemExtraValue == level + 1 && !piece.IsBroken ? 1 : 0;
-                        lost += piece.ItemExtraValue == level && piece.IsBroken ? 1 : 0;
+                        improved += piece.ItemExtraValue == level + 1 && !piece.IsBroken ? 1 : 0;
+                        broken += piece.ItemExtraValue == level && piece.IsBroken ? 1 : 0;
                         Assert.Equal((900 - 2, isLucky ? 899 : 900), (stones.ItemParam, scrolls.ItemParam));
                     }
                     session.Take(piece.Id, ItemType.Equipment);
                 });
-                Assert.Equal(Rolls, won + lost);
-                Assert.Equal(ItemUtil.GetForgeChance(hat.equipmentType, level, isLucky), won / (double)Rolls, 0.015);
+                Assert.Equal(Rolls, improved + broken);
+                Assert.Equal(ItemUtil.GetForgeChance(hat.equipmentType, level, isLucky), improved / (double)Rolls, 0.015);
             }
     }
 
@@ -70,9 +70,9 @@ public sealed class ForgeTests : ServerTest
         Assert.Equal(200, (await player.Request(Messages.Forge, request)).Status);
         await RestartServer();
 
-        using var again = await Reconnect(player);
-        Assert.Equal(200, (await again.Request(Messages.Forge, request)).Status);
-        again.RunOnServer(session =>
+        using var reconnected = await Reconnect(player);
+        Assert.Equal(200, (await reconnected.Request(Messages.Forge, request)).Status);
+        reconnected.RunOnServer(session =>
         {
             var forged = session.GetItem(piece.Id, ItemType.Equipment);
             Assert.Equal((2, 2, false, 1), (forged.ItemExtraValue, forged.ItemExtraValue2, forged.IsBroken, session.Count(ItemUtil.FindForgeStone(sword)!)));
@@ -84,22 +84,22 @@ public sealed class ForgeTests : ServerTest
     {
         using var player = await Play();
         var util = ItemUtil.GetInstance();
-        var (plain, full) = (util.GetRepairCost(sword, 0, true), util.GetRepairCost(sword, 1, false));
+        var (plainCost, fullCost) = (util.GetRepairCost(sword, 0, true), util.GetRepairCost(sword, 1, false));
         var (id, copy) = (0L, 0L);
         player.RunOnServer(session =>
         {
             var piece = Give(session, sword);
             (piece.ItemExtraValue, piece.ItemExtraValue2, piece.IsBroken, piece.IsBinding, id, copy) = (7, 7, true, true, piece.Id, Give(session, sword).Id);
-            SetGems(session, plain + full);
+            SetGems(session, plainCost + fullCost);
         });
         for (var i = 0; i < 2; i++)
             Assert.Equal(200, (await player.Request(Messages.Repair, new Int64Array2Data { Values = { id, copy } })).Status);
-        Check(6, plain, full);
+        Check(6, plainCost, fullCost);
         player.RunOnServer(session => session.GetItem(id, ItemType.Equipment).IsBroken = true);
         Assert.Equal(400, (await player.Request(Messages.FullRepair, new Int64Array2Data { Values = { id, 2 } })).Status);
         for (var i = 0; i < 2; i++)
             Assert.Equal(200, (await player.Request(Messages.FullRepair, new Int64Array2Data { Values = { id, 1 } })).Status);
-        Check(7, plain + full, 0);
+        Check(7, plainCost + fullCost, 0);
 
         void Check(int level, long experience, long gems) => player.RunOnServer(session =>
         {
@@ -153,7 +153,7 @@ public sealed class ForgeTests : ServerTest
         for (var i = 0; i < 2; i++)
         {
             player.SendTcp(Messages.ReforgeAdoption, id);
-            Assert.Equal((0, pending), player.ReceiveNext(Messages.Reforge) is var now ? (now.Param, now.EquipmentData.ItemParam) : default);
+            Assert.Equal((0, pending), player.ReceiveNext(Messages.Reforge) is var accepted ? (accepted.Param, accepted.EquipmentData.ItemParam) : default);
         }
         player.SendTcp(Messages.ReforgeBinding, id);
         player.SendTcp(Messages.ReforgeGemRoll, id);
@@ -172,8 +172,8 @@ public sealed class ForgeTests : ServerTest
             new() { stateType = StateType.Mana, fixedValue = 1, extraValue = 1 }] };
         var drawn = Enumerable.Range(0, Rolls).Select(_ => PieceRolls.Roll(random, piece))
             .Select(roll => ItemUtil.GetInstance().GetSubStates(piece, roll)).ToList();
-        for (var more = 0; more <= 2; more++)
-            Assert.Equal(ItemUtil.RateTest(2, more), drawn.Count(states => states[0].value == 3 + more) / (double)Rolls, 0.015);
+        for (var extra = 0; extra <= 2; extra++)
+            Assert.Equal(ItemUtil.RateTest(2, extra), drawn.Count(states => states[0].value == 3 + extra) / (double)Rolls, 0.015);
         Assert.Equal(ItemUtil.RateTest(1, 1), drawn.Count(static states => states[1].value == 2) / (double)Rolls, 0.015);
 
         var numbers = hat.randomStateTemplate!.stateNums;
@@ -195,7 +195,7 @@ public sealed class ForgeTests : ServerTest
         session.Give(Money.Gems, gems);
     }
 
-    static ItemData Stack(Session session, ItemTemplate item)
+    static ItemData GiveStack(Session session, ItemTemplate item)
     {
         session.Give(item);
         return session.Carried(ItemType.Item).First(stack => stack.ItemIndex == item.index.Value);

@@ -43,14 +43,14 @@ public sealed class FriendTests : ServerTest
         Assert.Equal(["阿星"], one.ReceiveNext(Messages.FriendOnline).Values);
 
         await RestartServer();
-        using var again = await Reconnect(one);
-        var before = Friends(again);
-        Assert.Equal((other.RoleId, false), before.FriendValues.Single() is var away ? (away.RoleId, away.IsOnline) : default);
+        using var reconnected = await Reconnect(one);
+        var listBefore = Friends(reconnected);
+        Assert.Equal((other.RoleId, false), listBefore.FriendValues.Single() is var away ? (away.RoleId, away.IsOnline) : default);
         using var leaving = new Player(Server) { AccountId = other.AccountId, Pass = other.Pass, RoleId = other.RoleId };
         Assert.Equal((200, ""), await leaving.Request(Messages.RoleDeletion));
-        var after = Friends(again);
-        Assert.Empty(after.FriendValues);
-        Assert.True(after.Version > before.Version);
+        var listAfter = Friends(reconnected);
+        Assert.Empty(listAfter.FriendValues);
+        Assert.True(listAfter.Version > listBefore.Version);
     }
 
     [Fact]

@@ -18,19 +18,19 @@ public sealed class GachaTests : ServerTest
         const int Draws = 100_000;
         var gacha = DataTemplate.Shipped.gachaTemplates[Glass]!;
         var random = new RandomSource(1);
-        var (sinceS, sinceA, longestS, longestA, s, a) = (0, 0, 0, 0, 0, 0);
+        var (drawsSinceS, drawsSinceA, maxDrawsWithoutS, maxDrawsWithoutA, prizesS, prizesA) = (0, 0, 0, 0, 0, 0);
         for (var i = 0; i < Draws; i++)
         {
-            longestS = Math.Max(longestS, sinceS);
-            longestA = Math.Max(longestA, sinceA);
-            var prize = Gachas.Roll(random, gacha, ref sinceS, ref sinceA);
-            s += gacha.gachaRewardItemsS.Contains(prize) ? 1 : 0;
-            a += gacha.gachaRewardItemsA.Contains(prize) ? 1 : 0;
+            maxDrawsWithoutS = Math.Max(maxDrawsWithoutS, drawsSinceS);
+            maxDrawsWithoutA = Math.Max(maxDrawsWithoutA, drawsSinceA);
+            var prize = Gachas.Roll(random, gacha, ref drawsSinceS, ref drawsSinceA);
+            prizesS += gacha.gachaRewardItemsS.Contains(prize) ? 1 : 0;
+            prizesA += gacha.gachaRewardItemsA.Contains(prize) ? 1 : 0;
         }
         // The guarantee after 80 draws raises the rate of tier S from 1.5 % to 1.5 % / (1 - 0.985^80), which is about 2.1 %.
-        Assert.InRange(s / (double)Draws, 0.0195, 0.0235);
-        Assert.InRange(a / (double)Draws, 0.14, 0.16);
-        Assert.Equal((gacha.protectCountS.Value - 1, gacha.protectCountAS.Value - 1), (longestS, longestA));
+        Assert.InRange(prizesS / (double)Draws, 0.0195, 0.0235);
+        Assert.InRange(prizesA / (double)Draws, 0.14, 0.16);
+        Assert.Equal((gacha.protectCountS.Value - 1, gacha.protectCountAS.Value - 1), (maxDrawsWithoutS, maxDrawsWithoutA));
     }
 
     [Fact]
@@ -43,7 +43,7 @@ public sealed class GachaTests : ServerTest
         for (var i = 0; i < 10; i++)
             Assert.Equal(200, (await player.Request(Messages.GachaTenDraws, request)).Status);
         long Gems() { long gems = 0; player.RunOnServer(session => gems = session.Account.Gems); return gems; }
-        var before = Gems();
+        var gemsBefore = Gems();
         Assert.Equal(400, (await player.Request(Messages.GachaDraw, request)).Status);
 
         var stored = Storage();
@@ -54,7 +54,7 @@ public sealed class GachaTests : ServerTest
             Assert.Equal(400, await Request(Messages.GachaDrop, broken.RewardId, units));
         Assert.Equal(200, await Request(Messages.GachaDrop, broken.RewardId, broken.ItemNumber));
         Assert.Equal(200, await Request(Messages.GachaDrop, broken.RewardId, broken.ItemNumber));
-        Assert.Equal(before + 240 * broken.ItemNumber, Gems());
+        Assert.Equal(gemsBefore + 240 * broken.ItemNumber, Gems());
         Assert.DoesNotContain(Storage(), static prize => prize.ItemIndex == BrokenGlass);
 
         // Each of the hundred draws has earned one crystal.
@@ -121,7 +121,7 @@ public sealed class PassTests : ServerTest
         {
             ["productId"] = product, ["token"] = "any", ["orderID"] = order, ["accountId"] = player.AccountId, ["roleId"] = role
         })).Code;
-        void SendLetters() => player.RunOnServer(Purchases.SendLetters);
+        void SendLetters() => player.RunOnServer(Purchases.SendPassLetters);
         async Task<int> Letters() => (await player.Fetch(Messages.Mailbox)).RoleMailValues.Count;
     }
 }

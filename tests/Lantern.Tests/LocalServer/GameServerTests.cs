@@ -58,24 +58,24 @@ public sealed class GameServerTests : ServerTest
     [Fact]
     public async Task Roles_and_their_data_survive_a_restart()
     {
-        using var before = await new Player(Server).SignIn();
-        await before.Create("阿月", 5);
-        await before.Create("小灯");
-        Assert.Equal((200, ""), await before.Request(Messages.RolePin));
-        var roles = await before.Roles();
-        var world = await before.Fetch(Messages.JoinGame);
-        var role = await before.Fetch(Messages.WholeRole);
+        using var oldClient = await new Player(Server).SignIn();
+        await oldClient.Create("阿月", 5);
+        await oldClient.Create("小灯");
+        Assert.Equal((200, ""), await oldClient.Request(Messages.RolePin));
+        var roles = await oldClient.Roles();
+        var world = await oldClient.Fetch(Messages.JoinGame);
+        var role = await oldClient.Fetch(Messages.WholeRole);
         Assert.Equal([false, true], roles.Roles.Select(entry => entry.StateData.PinToTopTime > 0));
 
         await RestartServer();
 
-        using var after = await new Player(Server).SignIn();
-        after.RoleId = before.RoleId;
-        Assert.Equal(roles, await after.Roles());
-        Assert.Equal(world, await after.Fetch(Messages.JoinGame));
-        Assert.Equal(role, await after.Fetch(Messages.WholeRole));
-        Assert.Equal((200, ""), await after.Request(Messages.RolePin));
-        Assert.All((await after.Roles()).Roles, entry => Assert.Equal(0, entry.StateData.PinToTopTime));
+        using var newClient = await new Player(Server).SignIn();
+        newClient.RoleId = oldClient.RoleId;
+        Assert.Equal(roles, await newClient.Roles());
+        Assert.Equal(world, await newClient.Fetch(Messages.JoinGame));
+        Assert.Equal(role, await newClient.Fetch(Messages.WholeRole));
+        Assert.Equal((200, ""), await newClient.Request(Messages.RolePin));
+        Assert.All((await newClient.Roles()).Roles, entry => Assert.Equal(0, entry.StateData.PinToTopTime));
     }
 
     [Fact]
@@ -122,11 +122,11 @@ public sealed class GameServerTests : ServerTest
     [Fact]
     public async Task A_sign_in_survives_a_restart_and_ends_after_too_many_newer_ones()
     {
-        using var before = await new Player(Server).SignIn();
-        await before.Create("小灯");
+        using var oldClient = await new Player(Server).SignIn();
+        await oldClient.Create("小灯");
         await RestartServer();
 
-        using var player = new Player(Server) { AccountId = before.AccountId, Pass = before.Pass, RoleId = before.RoleId };
+        using var player = new Player(Server) { AccountId = oldClient.AccountId, Pass = oldClient.Pass, RoleId = oldClient.RoleId };
         using var other = new Player(Server);
         for (var device = 2; device <= 8; device++)
             await other.SignIn();

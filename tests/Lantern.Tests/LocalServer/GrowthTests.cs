@@ -9,10 +9,10 @@ public sealed class GrowthTests : ServerTest
     public async Task Attribute_points_are_limited_by_the_level()
     {
         using var player = await Play(level: 25);
-        Spend(player, 26, 0, 0, 1, 0);
-        Spend(player, 0, 0, 1, 0, 0);
+        SpendPoints(player, 26, 0, 0, 1, 0);
+        SpendPoints(player, 0, 0, 1, 0, 0);
         Assert.Equal("属性点不足", player.ReceiveNextText());
-        Spend(player, -5, 0, 5, 0, 0);
+        SpendPoints(player, -5, 0, 5, 0, 0);
         player.ReceiveAll();
         Assert.Equal((26, 0, 1), (await player.Fetch(Messages.WholeRole)).StateData is var spent ? (spent.Strength, spent.Intelligence, spent.Mana) : default);
     }
@@ -52,11 +52,11 @@ public sealed class GrowthTests : ServerTest
     public async Task Skills_can_be_learned_upgraded_advanced_and_disabled()
     {
         using var player = await Play(level: 60);
-        var skill = DataTemplate.Shipped.jobTemplates[14]!.skillTemplates[1].value.index.Value;
-        var number = new Int32Data { Value = skill };
-        player.SendTcp(Messages.SkillUpgrade, number);
+        var skillIndex = DataTemplate.Shipped.jobTemplates[14]!.skillTemplates[1].value.index.Value;
+        var request = new Int32Data { Value = skillIndex };
+        player.SendTcp(Messages.SkillUpgrade, request);
         Assert.Equal("未学习", player.ReceiveNextText());
-        player.SendTcp(Messages.SkillLearning, number);
+        player.SendTcp(Messages.SkillLearning, request);
         Assert.Equal("魂不足", player.ReceiveNextText());
         player.RunOnServer(session =>
         {
@@ -64,19 +64,19 @@ public sealed class GrowthTests : ServerTest
             session.Give(Money.Souls, 10_000_000);
             session.Give(session.Data.itemTemplates[1277]!);
         });
-        player.SendTcp(Messages.SkillLearning, number);
-        player.SendTcp(Messages.SkillLearningForStones, number);
-        player.SendTcp(Messages.SkillLearning, number);
-        player.SendTcp(Messages.SkillLearning, number);
+        player.SendTcp(Messages.SkillLearning, request);
+        player.SendTcp(Messages.SkillLearningForStones, request);
+        player.SendTcp(Messages.SkillLearning, request);
+        player.SendTcp(Messages.SkillLearning, request);
         Assert.Equal("需要秘籍", player.ReceiveNextText());
-        player.SendTcp(Messages.SkillBookLearning, new Int64Data { Value = skill });
+        player.SendTcp(Messages.SkillBookLearning, new Int64Data { Value = skillIndex });
         for (var level = 1; level <= 4; level++)
-            player.SendTcp(Messages.SkillUpgrade, number);
-        player.SendTcp(Messages.SkillAdvance, number);
-        player.SendTcp(Messages.SkillSwitch, number);
+            player.SendTcp(Messages.SkillUpgrade, request);
+        player.SendTcp(Messages.SkillAdvance, request);
+        player.SendTcp(Messages.SkillSwitch, request);
         player.SendTcp(Messages.SkillLearning, new Int32Data { Value = 1 });
         Assert.Equal("职业不符", player.ReceiveNextText());
-        var learned = (await player.Fetch(Messages.RoleSkills)).RoleSkillValues.Single(known => known.SkillIndex == skill);
+        var learned = (await player.Fetch(Messages.RoleSkills)).RoleSkillValues.Single(known => known.SkillIndex == skillIndex);
         Assert.Equal((4, 4, 1, true), (learned.SkillUnlockLevel, learned.SkillLearnLevel, learned.SkillAdvanceLevel, learned.SkillDisable));
     }
 
@@ -97,7 +97,7 @@ public sealed class GrowthTests : ServerTest
     }
 
     [Fact]
-    public async Task A_title_level_consumes_a_piece_of_the_required_forge_level()
+    public async Task An_artifact_level_consumes_a_piece_of_the_required_forge_level()
     {
         using var player = await Play(level: 10);
         var artifact = DataTemplate.Shipped.artifactTemplates.First(static artifact => artifact.name == "铸剑谱");
@@ -137,7 +137,7 @@ public sealed class GrowthTests : ServerTest
         player.RunOnServer(static session => Assert.Equal(2, session.Role.StateData.ArtifactRowLevel));
     }
 
-    static void Spend(Player player, params int[] points) => player.SendTcp(Messages.RoleState, new Int32Array2Data { Values = { points } });
+    static void SpendPoints(Player player, params int[] points) => player.SendTcp(Messages.RoleState, new Int32Array2Data { Values = { points } });
 
     async Task<Player> Play(int level)
     {

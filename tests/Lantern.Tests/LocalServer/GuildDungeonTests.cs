@@ -52,7 +52,7 @@ public sealed class GuildDungeonTests : ServerTest
         using var player = await EnterDungeon();
         var level = player.ReceiveNext(Messages.GuildDungeonRoom);
         Assert.Equal((0, 0, 2), (level.LevelIndex, level.LevelStatus, level.GuildDungeonRoomInfos.Count));
-        Strike(player, level.GuildDungeonRoomInfos[0].BossDamages[0], 5);
+        ReportDamage(player, level.GuildDungeonRoomInfos[0].BossDamages[0], 5);
         player.SendTcp(Messages.GuildDungeonRoomChange, new Int32Data { Value = 1 });
         Assert.Contains(player.RoleId, player.ReceiveNext(Messages.GuildDungeonRoom).GuildDungeonRoomInfos[1].RoomRoleIds);
         player.SendTcp(Messages.GuildDungeonLevelStart);
@@ -61,9 +61,9 @@ public sealed class GuildDungeonTests : ServerTest
         Assert.All(level.GuildDungeonRoomInfos.SelectMany(static room => room.BossDamages), static boss => Assert.Equal(boss.BossMaxHP, boss.BossHP));
 
         // From a side room the player can't hit the bosses of the main room. A boss killed in a side room buffs the main room and comes back later.
-        Strike(player, level.GuildDungeonRoomInfos[0].BossDamages[0], 5);
+        ReportDamage(player, level.GuildDungeonRoomInfos[0].BossDamages[0], 5);
         player.ReceiveNext(Messages.GuildDungeonRoom);
-        Strike(player, level.GuildDungeonRoomInfos[1].BossDamages[1], long.MaxValue);
+        ReportDamage(player, level.GuildDungeonRoomInfos[1].BossDamages[1], long.MaxValue);
         var after = player.ReceiveNext(Messages.GuildDungeonRoom);
         Assert.Single(after.GuildDungeonRoomInfos[1].BossDamages);
         Assert.Equal(2, after.GuildDungeonRoomInfos[0].BossDamages.Count);
@@ -166,7 +166,7 @@ public sealed class GuildDungeonTests : ServerTest
             player.RunOnServer(session => isPlaying = session.For(mate.RoleId).IsPlaying);
         player.SendTcp(Messages.GuildDungeonLevelStart);
         var boss = player.ReceiveAll(Messages.GuildDungeonRoom)[^1].GuildDungeonRoomInfos[0].BossDamages[0];
-        Strike(player, boss, 1000);
+        ReportDamage(player, boss, 1000);
         Assert.Equal(boss.BossHP - 1000, player.ReceiveNext(Messages.GuildDungeonRoom).GuildDungeonRoomInfos[0].BossDamages[0].BossHP);
     }
 
@@ -185,7 +185,7 @@ public sealed class GuildDungeonTests : ServerTest
         player.ReceiveNext(Messages.GuildDungeonLeave);
     }
 
-    static void Strike(Player player, BossDamage boss, long damage) =>
+    static void ReportDamage(Player player, BossDamage boss, long damage) =>
         player.SendTcp(Messages.GuildDungeonHits,
             new UploadMultiBossDamage { UploadVersionDamages = { new UploadVersionDamage { Version = boss.Version, Damage = damage } } });
 

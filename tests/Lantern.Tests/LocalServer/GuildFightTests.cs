@@ -14,7 +14,7 @@ public sealed class GuildFightTests : ServerTest
     /// <summary>Id of a guild member who has fought and was deleted since.</summary>
     const long Gone = long.MaxValue;
 
-    static readonly GuildHunterBossTemplate tiger = Hunter("穷奇"), chaos = Hunter("混沌");
+    static readonly GuildHunterBossTemplate tiger = HuntedBoss("穷奇"), chaos = HuntedBoss("混沌");
     static readonly GuildShareBossTemplate snakes = DataTemplate.Shipped.GuildShareBossTemplates.First(static boss => boss.name == "相柳");
 
     /// <summary>Damage that earns the full reward of a hunt.</summary>
@@ -39,24 +39,24 @@ public sealed class GuildFightTests : ServerTest
         var health = tiger.GetStateValue(StateType.MaxHp).Value;
         var hunt = Begin();
         Assert.Equal((tiger.index.Value, health, health, 300), (hunt.Index, (int)hunt.MaxHp, (int)hunt.CurrentHp, (int)hunt.LeftTime));
-        Strike(player, Messages.GuildHunterBoss, hunt.Version, health - 1_000);
+        ReportDamage(player, Messages.GuildHunterBoss, hunt.Version, health - 1_000);
         Assert.Equal(1_000, player.ReceiveNext(Messages.GuildHunterBoss).CurrentHp);
         // An outdated report and one with negative damage change nothing.
-        Strike(player, Messages.GuildHunterBoss, hunt.Version - 1, 5);
-        Strike(player, Messages.GuildHunterBoss, hunt.Version, -7);
+        ReportDamage(player, Messages.GuildHunterBoss, hunt.Version - 1, 5);
+        ReportDamage(player, Messages.GuildHunterBoss, hunt.Version, -7);
         Assert.Equal(1_000, player.ReceiveNext(Messages.GuildHunterBoss).CurrentHp);
-        Strike(player, Messages.GuildHunterBoss, hunt.Version, long.MaxValue);
+        ReportDamage(player, Messages.GuildHunterBoss, hunt.Version, long.MaxValue);
         Assert.True(player.ReceiveNext(Messages.GuildHunterBoss).IsDead);
         PassTime(6);
         player.ReceiveNext(Messages.GuildHunterBossEnd);
         Assert.Equal(5, Coins(player));
         player.RunOnServer(session => Assert.InRange(session.Count(session.Data.itemTemplates.First(static item => item.name == "修复石")), 20, 40));
-        Strike(player, Messages.GuildHunterBoss, hunt.Version, 9);
+        ReportDamage(player, Messages.GuildHunterBoss, hunt.Version, 9);
         player.ReceiveNext(Messages.GuildHunterBossEnd);
 
         // Deals three fifths of the damage for the full reward before the time is over.
         hunt = Begin();
-        Strike(player, Messages.GuildHunterBoss, hunt.Version, FullRewardDamage * 3 / 5);
+        ReportDamage(player, Messages.GuildHunterBoss, hunt.Version, FullRewardDamage * 3 / 5);
         player.ReceiveNext(Messages.GuildHunterBoss);
         player.RunOnServer(static session => session.Get<GuildStrike>().EndsAt = session.Now + 500);
         PassTime(1);
@@ -89,7 +89,7 @@ public sealed class GuildFightTests : ServerTest
     {
         using var player = await FoundGuild();
         player.SendTcp(Messages.GuildHunterBossStart, new Int32Data { Value = tiger.index.Value });
-        Strike(player, Messages.GuildHunterBoss, player.ReceiveNext(Messages.GuildHunterBoss).Version, FullRewardDamage);
+        ReportDamage(player, Messages.GuildHunterBoss, player.ReceiveNext(Messages.GuildHunterBoss).Version, FullRewardDamage);
         player.SendTcp(Messages.Travel, new Int32Data { Value = MapNodeTemplate.StartVillage });
         player.ReceiveNext(Messages.MapChange);
         PassTime(1);
@@ -99,7 +99,7 @@ public sealed class GuildFightTests : ServerTest
         var hunt = player.ReceiveNext(Messages.GuildHunterBoss);
         PassTime(2);
         player.ReceiveAll();
-        Strike(player, Messages.GuildHunterBoss, hunt.Version, 1);
+        ReportDamage(player, Messages.GuildHunterBoss, hunt.Version, 1);
         Assert.Equal(hunt.MaxHp - 1, player.ReceiveNext(Messages.GuildHunterBoss).CurrentHp);
     }
 
@@ -129,8 +129,8 @@ public sealed class GuildFightTests : ServerTest
         player.RunOnServer(static session => Assert.Equal(100, Guilds.Of(session).Exp % 10_000 - 20));
 
         // On Monday the boss starts anew, and the other member's unclaimed reward comes by mail.
-        player.RunOnServer(static session => GuildWeeks.Of(session, Guilds.Of(session)).Of(snakes).Hit(Gone, 5));
-        WaitForMonday(player);
+        player.RunOnServer(static session => GuildWeeks.Of(session, Guilds.Of(session)).Of(snakes).AddDamage(Gone, 5));
+        SkipToMonday(player);
         using var later = await Reconnect(player);
         Assert.Equal((0, 0, 3, false), GetProgress(later));
         later.RunOnServer(session =>
@@ -143,9 +143,9 @@ public sealed class GuildFightTests : ServerTest
         void Fight(Player who, long damage)
         {
             who.SendTcp(Messages.GuildShareBossV2Start, new Int32Data { Value = snakes.index.Value });
-            Strike(who, Messages.GuildShareBossV2, who.ReceiveNext(Messages.GuildShareBossV2).Version, damage);
+            ReportDamage(who, Messages.GuildShareBossV2, who.ReceiveNext(Messages.GuildShareBossV2).Version, damage);
             who.ReceiveNext(Messages.GuildShareBossV2);
-            who.RunOnServer(static session => GuildStrikes.Finish(session, session.Get<GuildStrike>()));
+            who.RunOnServer(static session => GuildFights.Finish(session, session.Get<GuildStrike>()));
             PassTime(6);
             who.ReceiveNext(Messages.GuildShareBossV2End);
         }
@@ -161,14 +161,14 @@ public sealed class GuildFightTests : ServerTest
         Assert.Equal((404, ""), await player.Request(Messages.GuildShareBossStart, new Int32Data { Value = chaos.index.Value }));
         player.RunOnServer(static session => Guilds.Of(session).Level = 5);
         Begin(mate, out var theirs);
-        Strike(mate, Messages.GuildShareBoss, theirs.Version, 1_000_000);
+        ReportDamage(mate, Messages.GuildShareBoss, theirs.Version, 1_000_000);
         Assert.Equal(theirs.MaxHp - 1_000_000, mate.ReceiveNext(Messages.GuildShareBoss).CurrentHp);
         Begin(player, out var own);
         Assert.Equal(own.MaxHp - 1_000_000, own.CurrentHp);
-        player.RunOnServer(static session => GuildWeeks.Of(session, Guilds.Of(session)).Of(chaos).Hit(Gone, 5));
-        Strike(player, Messages.GuildShareBoss, own.Version, own.MaxHp);
+        player.RunOnServer(static session => GuildWeeks.Of(session, Guilds.Of(session)).Of(chaos).AddDamage(Gone, 5));
+        ReportDamage(player, Messages.GuildShareBoss, own.Version, own.MaxHp);
         Assert.True(player.ReceiveNext(Messages.GuildShareBoss).IsDead);
-        Strike(mate, Messages.GuildShareBoss, theirs.Version, 5);
+        ReportDamage(mate, Messages.GuildShareBoss, theirs.Version, 5);
         Assert.True(mate.ReceiveNext(Messages.GuildShareBoss).IsDead);
         PassTime(6);
         player.ReceiveNext(Messages.GuildShareBossEnd);
@@ -192,13 +192,13 @@ public sealed class GuildFightTests : ServerTest
     {
         using var player = await Play("小灯");
         player.RunOnServer(static session => GuildEntries.Join(session, Guilds.All(session)[0]));
-        WaitForMonday(player);
+        SkipToMonday(player);
         Time.Advance(TimeSpan.FromDays(5));
         using var later = await Reconnect(player);
         Assert.InRange(GetProgress(later).Damage, 330_000, 6_000_000);
     }
 
-    static GuildHunterBossTemplate Hunter(string name) => DataTemplate.Shipped.guildHunterBossTemplates.First(boss => boss.name == name);
+    static GuildHunterBossTemplate HuntedBoss(string name) => DataTemplate.Shipped.guildHunterBossTemplates.First(boss => boss.name == name);
 
     static (long Damage, int Reached, int All, bool IsChallenged) GetProgress(Player player)
     {
@@ -206,7 +206,7 @@ public sealed class GuildFightTests : ServerTest
         return (boss.CurrentDamage, boss.RewardTimes, boss.RewardMaxTimes, boss.IsChallenged);
     }
 
-    static void Strike(Player player, MessageKind fight, long version, long damage) =>
+    static void ReportDamage(Player player, MessageKind fight, long version, long damage) =>
         player.SendTcp(fight, new Int64Array2Data { Values = { version, damage } });
 
     static int Coins(Player player)
@@ -216,7 +216,7 @@ public sealed class GuildFightTests : ServerTest
         return coins;
     }
 
-    void WaitForMonday(Player player)
+    void SkipToMonday(Player player)
     {
         var seconds = 0L;
         player.RunOnServer(session => seconds = GuildWeeks.SecondsLeft(session));

@@ -196,7 +196,7 @@ public sealed class GuildTests : ServerTest
         // Donations must also work for a hero above the last level in the level table.
         player.RunOnServer(static session =>
         {
-            session.Role.StateData.Level = LevelTable.LastLevel + 1;
+            session.Role.StateData.Level = LevelTable.LastCompletableLevel + 1;
             session.Give(Money.SoulStones, 2_000_000);
         });
         Assert.Equal(200, await Give());

@@ -84,7 +84,7 @@ public sealed class MapTests : ServerTest
         await RestartServer();
         using var player = await Reconnect(before);
         Assert.Equal(map, (await player.Fetch(Messages.JoinGame)).MapData);
-        var next = Finish(player, map);
+        var next = FinishTurn(player, map);
         Assert.Equal(map.TurnCounter + 1, next.TurnCounter);
         Assert.NotEqual(map.TurnIndex, next.TurnIndex);
         var role = await player.Fetch(Messages.WholeRole);
@@ -114,10 +114,10 @@ public sealed class MapTests : ServerTest
             MapTurns.Begin(session, beach, []);
         });
         var turns = beach.spawnDetail.turnValues;
-        Finish(player, (await player.Fetch(Messages.JoinGame)).MapData);
+        FinishTurn(player, (await player.Fetch(Messages.JoinGame)).MapData);
         Assert.Equal(turns[1].Exp, (await player.Fetch(Messages.WholeRole)).StateData.Exp);
-        var away = IncomeEstimate.Of(beach, level, 400);
-        Assert.Equal(turns.Average(static turn => turn.Exp - turn.dropDetail.exp.Value), away.Exp / away.Kills, 0.1);
+        var estimate = IncomeEstimate.Of(beach, level, 400);
+        Assert.Equal(turns.Average(static turn => turn.Exp - turn.dropDetail.exp.Value), estimate.Exp / estimate.Kills, 0.1);
     }
 
     [Fact]
@@ -187,9 +187,9 @@ public sealed class MapTests : ServerTest
                 Id = session.NewId(), ItemIndex = session.Data.equipmentTemplates.First(piece => piece.name == "小狐").index.Value
             });
         });
-        var rich = await Earn();
-        Assert.InRange((double)rich.Exp / plain.Exp, 1.2, 1.23);
-        Assert.InRange((double)rich.Stones / rich.Souls * 2, 1.2, 1.23);
+        var boosted = await Earn();
+        Assert.InRange((double)boosted.Exp / plain.Exp, 1.2, 1.23);
+        Assert.InRange((double)boosted.Stones / boosted.Souls * 2, 1.2, 1.23);
 
         async Task<(long Exp, long Stones, long Souls)> Earn()
         {
@@ -199,7 +199,7 @@ public sealed class MapTests : ServerTest
                 session.Role.StateData.Exp = session.Role.StateData.SoulExp = session.Role.RoleInventoryData.SpriteStones = 0;
                 session.Role.MapData.MobDamages[^1].MobLeftNum = 100_000;
             });
-            map = Finish(player, map);
+            map = FinishTurn(player, map);
             var role = await player.Fetch(Messages.WholeRole);
             var exp = role.StateData.Exp + Enumerable.Range(1, role.StateData.Level - 1).Sum(LevelTable.GetLevelUpExp);
             return (exp, role.RoleInventoryData.SpriteStones, role.StateData.SoulExp);
@@ -231,11 +231,11 @@ public sealed class MapTests : ServerTest
         Assert.InRange(income.SsValue / (estimate.SpriteStones * 2), 0.99, 1.01);
         Assert.NotEmpty(income.RewardItemValues);
         Assert.All(income.RewardItemValues.Where(static found => found.ItemType == (int)ItemType.Equipment), static found => Assert.Equal(1, found.ItemNum));
-        var rich = await player.Fetch(Messages.WholeRole);
+        var paidRole = await player.Fetch(Messages.WholeRole);
         Assert.InRange(income.SsAdditionScale, 0.05, 0.07);
-        Assert.InRange(rich.RoleInventoryData.SpriteStones - income.SsValue * (1 + income.SsAdditionScale), -1, 1);
-        Assert.Equal(income.SoulValue, rich.StateData.SoulExp);
-        Assert.True(rich.StateData.Level > 1);
+        Assert.InRange(paidRole.RoleInventoryData.SpriteStones - income.SsValue * (1 + income.SsAdditionScale), -1, 1);
+        Assert.Equal(income.SoulValue, paidRole.StateData.SoulExp);
+        Assert.True(paidRole.StateData.Level > 1);
 
         // After the clock is set back, the player gets an explanation and loses nothing. Setting it right again pays nothing.
         foreach (var wrong in (TimeSpan[])[TimeSpan.FromDays(3), TimeSpan.FromDays(9999)])
@@ -245,7 +245,7 @@ public sealed class MapTests : ServerTest
             Assert.StartsWith("电脑的时钟调回去了", player.ReceiveNextText());
             Time.Now += wrong;
             PassTime(1);
-            Assert.Equal(rich.StateData.SoulExp, (await player.Fetch(Messages.WholeRole)).StateData.SoulExp);
+            Assert.Equal(paidRole.StateData.SoulExp, (await player.Fetch(Messages.WholeRole)).StateData.SoulExp);
         }
         Time.Now += TimeSpan.FromDays(9999);
         PassTime(1);
@@ -256,7 +256,7 @@ public sealed class MapTests : ServerTest
     [InlineData(0, 0.25)]
     [InlineData(1, 0.4375)]
     [InlineData(30, 1)]
-    public async Task Offline_income_counts_the_hunter_service_only_for_the_days_it_was_active(int days, double share)
+    public async Task Offline_income_counts_the_hunter_service_only_for_the_days_it_was_active(int days, double stoneShare)
     {
         using var before = await Play();
         before.RunOnServer(session =>
@@ -265,13 +265,13 @@ public sealed class MapTests : ServerTest
             Vip.Extend(session, VipTypes.VIPOffLineHunter, days);
         });
         PassTime(1);
-        var whole = 0f;
-        before.RunOnServer(session => whole = 4 * 24 * IncomeEstimate.Of(path, session.Role.StateData.Level, session.Role.StateData.AttackPower).SpriteStones);
+        var income = 0f;
+        before.RunOnServer(session => income = 4 * 24 * IncomeEstimate.Of(path, session.Role.StateData.Level, session.Role.StateData.AttackPower).SpriteStones);
         await RestartServer();
         Time.Advance(TimeSpan.FromDays(4));
         using var player = await Reconnect(before);
         PassTime(1);
-        Assert.Equal(share, player.ReceiveNext(Messages.OfflineIncome).SsValue / whole, 0.01);
+        Assert.Equal(stoneShare, player.ReceiveNext(Messages.OfflineIncome).SsValue / income, 0.01);
     }
 
     [Fact]
@@ -297,7 +297,7 @@ public sealed class MapTests : ServerTest
 
     static void Travel(Player player, MapNodeTemplate place) => player.SendTcp(Messages.Travel, new Int32Data { Value = place.index.Value });
 
-    RoleMapData Finish(Player player, RoleMapData map)
+    RoleMapData FinishTurn(Player player, RoleMapData map)
     {
         Time.Advance(spawnDelay);
         foreach (var mob in map.MobDamages)

@@ -32,7 +32,7 @@ public sealed class MarketMoneyTests : ServerTest
     {
         for (var i = 0; i < 4; i++)
             callers.Add(await CreateTrader($"商人{"甲乙丙丁"[i]}"));
-        (stones, gems) = Count(items);
+        (stones, gems) = CountOwned(items);
         for (var round = 1; round <= Actions; round++)
         {
             var caller = callers[random.Next(callers.Count)];
@@ -88,12 +88,12 @@ public sealed class MarketMoneyTests : ServerTest
 
         await Task.WhenAll(players.Select((player, number) => Task.Run(async () =>
         {
-            var random = new Random(number);
+            var playerRandom = new Random(number);
             for (var i = 0; i < 60; i++)
             {
-                var id = ids[random.Next(ids.Count)];
+                var id = ids[playerRandom.Next(ids.Count)];
                 if (player != seller)
-                    await player.Request(Messages.GoodsBuying, new Int64Array2Data { Values = { id, random.Next(1, 4) } });
+                    await player.Request(Messages.GoodsBuying, new Int64Array2Data { Values = { id, playerRandom.Next(1, 4) } });
                 else if (i % 10 == 0)
                     await player.Request(Messages.GoodsWithdrawal, new Int64Data { Value = id });
                 else
@@ -122,7 +122,7 @@ public sealed class MarketMoneyTests : ServerTest
     void Check(int round)
     {
         var found = new Dictionary<ItemTemplate, long>();
-        var (foundStones, foundGems) = Count(found);
+        var (foundStones, foundGems) = CountOwned(found);
         Assert.True((stones, gems) == (foundStones, foundGems), $"After {round}: {foundStones - stones} stones and {foundGems - gems} gems too many.");
         foreach (var item in items.Keys.Union(found.Keys))
             Assert.True(items.GetValueOrDefault(item) == found.GetValueOrDefault(item),
@@ -184,25 +184,25 @@ public sealed class MarketMoneyTests : ServerTest
     {
         if (message == Messages.GoodsOffer && after.Market.Keys.Except(before.Market.Keys).ToList() is [var added])
         {
-            var (one, request) = (after.Market[added], (IntArrayData)payload);
-            var item = ItemOf(one.ItemData);
-            var worth = item.soulStoneTradeBand ? 0 : item.basePrice.Value + item.basePrice.Value * one.ItemData.ItemExtraValue2 / 10;
+            var (offer, request) = (after.Market[added], (IntArrayData)payload);
+            var item = ItemOf(offer.ItemData);
+            var worth = item.soulStoneTradeBand ? 0 : item.basePrice.Value + item.basePrice.Value * offer.ItemData.ItemExtraValue2 / 10;
             var unit = worth + worth * request.Int32Values[3] / 20;
             stones -= Math.Min(10_000, unit * request.Int32Values[1] / 100);
             effectiveActions++;
         }
         if (message == Messages.GoodsBuying)
-            foreach (var (id, one) in before.Market)
-                if (NumberOf(one) - (after.Market.TryGetValue(id, out var left) ? NumberOf(left) : 0) is > 0 and var sold)
+            foreach (var (id, offer) in before.Market)
+                if (NumberOf(offer) - (after.Market.TryGetValue(id, out var left) ? NumberOf(left) : 0) is > 0 and var sold)
                 {
                     var request = (Int64Array2Data)payload;
                     Assert.Equal((request.Values[0], request.Values[1]), (id, sold));
-                    Assert.NotEqual(caller.RoleId, one.RoleId);
-                    Spend(one.TradeType, one.Price * sold);
-                    if (callers.Exists(other => other.RoleId == one.RoleId))
-                        Spend(one.TradeType, -ProceedsOf(one.Price * sold));
+                    Assert.NotEqual(caller.RoleId, offer.RoleId);
+                    Spend(offer.TradeType, offer.Price * sold);
+                    if (callers.Exists(other => other.RoleId == offer.RoleId))
+                        Spend(offer.TradeType, -ProceedsOf(offer.Price * sold));
                     else
-                        Add(ItemOf(one.ItemData), sold);
+                        Add(ItemOf(offer.ItemData), sold);
                     effectiveActions++;
                 }
         foreach (var kind in before.Lots.Values.GroupBy(static lot => (lot.ItemIndex, lot.ItemType, lot.OnePrice)))
@@ -227,19 +227,19 @@ public sealed class MarketMoneyTests : ServerTest
         var before = ReadMarket(callers[0]);
         PassTime(random.Next(1, 50));
         foreach (var caller in callers)
-            foreach (var handler in Server.World.Routes.SecondHandlers)
+            foreach (var handler in Server.World.Routes.TickHandlers)
                 Run(caller, session =>
                 {
                     handler(session);
                     return 0;
                 });
         var after = ReadMarket(callers[0]);
-        foreach (var (id, one) in before.Market)
-            if (callers.Exists(caller => caller.RoleId == one.RoleId)
-                && NumberOf(one) - (after.Market.TryGetValue(id, out var left) ? NumberOf(left) : 0) is > 0 and var sold)
+        foreach (var (id, offer) in before.Market)
+            if (callers.Exists(caller => caller.RoleId == offer.RoleId)
+                && NumberOf(offer) - (after.Market.TryGetValue(id, out var left) ? NumberOf(left) : 0) is > 0 and var sold)
             {
-                Spend(one.TradeType, -ProceedsOf(one.Price * sold));
-                Add(ItemOf(one.ItemData), -sold);
+                Spend(offer.TradeType, -ProceedsOf(offer.Price * sold));
+                Add(ItemOf(offer.ItemData), -sold);
                 effectiveActions++;
             }
         foreach (var (id, lot) in before.Lots)
@@ -267,12 +267,12 @@ public sealed class MarketMoneyTests : ServerTest
 
     void Add(ItemTemplate item, long number) => items[item] = items.GetValueOrDefault(item) + number;
 
-    static long NumberOf(ExGoodsValue one) => one.ItemData.ItemType == 0 ? 1 : one.ItemData.ItemParam;
+    static long NumberOf(ExGoodsValue offer) => offer.ItemData.ItemType == 0 ? 1 : offer.ItemData.ItemParam;
 
     static ItemTemplate ItemOf(ItemData item) => DataTemplate.Shipped.FindItem(item.ItemIndex, item.ItemType)!;
 
     /// <summary>Counts everything that the players own: in bags, on the market, in auctions, in letters, and uncollected proceeds.</summary>
-    (long Stones, long Gems) Count(Dictionary<ItemTemplate, long> all)
+    (long Stones, long Gems) CountOwned(Dictionary<ItemTemplate, long> all)
     {
         var (allStones, allGems) = (0L, 0L);
         foreach (var caller in callers)

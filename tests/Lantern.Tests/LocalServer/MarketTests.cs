@@ -350,7 +350,7 @@ public sealed class MarketTests : ServerTest
     void Miss(TimeSpan away, Player player)
     {
         Time.Advance(away);
-        foreach (var handler in Server.World.Routes.SecondHandlers)
+        foreach (var handler in Server.World.Routes.TickHandlers)
             player.RunOnServer(handler);
     }
 

@@ -45,7 +45,7 @@ public sealed class PartyTests : ServerTest
     {
         using var player = await Play("小灯");
         long rival = 0;
-        player.RunOnServer(session => PartyInvitations.AddCompanion(session.For(rival = Rivals.GetEquals(session, 1)[0]), session));
+        player.RunOnServer(session => PartyInvitations.AddCompanion(session.For(rival = Rivals.GetEqualRivals(session, 1)[0]), session));
         player.SendTcp(Messages.OtherPlayers, new OtherPlayerStatus());
         Assert.Single(player.ReceiveNext(Messages.OtherPlayers).OtherPlayerValues, other => other.RoleId == rival);
     }
@@ -54,8 +54,8 @@ public sealed class PartyTests : ServerTest
     public async Task An_invited_computer_player_joins_after_some_seconds_and_leaves_after_some_hours()
     {
         using var player = await Play("小灯");
-        var friend = NearbyPerson(player);
-        player.SendTcp(Messages.TeamInvitation, new Int64Data { Value = friend });
+        var person = FindNearbyPerson(player);
+        player.SendTcp(Messages.TeamInvitation, new Int64Data { Value = person });
         player.ReceiveAll();
         PassTime(1);
         Assert.Single((await player.Fetch(Messages.JoinGame)).TeamData.TeamMemberValues);
@@ -63,11 +63,11 @@ public sealed class PartyTests : ServerTest
         PassTime(6);
         var party = player.ReceiveNext(Messages.Team);
         Assert.Equal((player.RoleId, 2), (party.LeaderId, party.TeamMemberValues.Count));
-        Assert.Equal([player.RoleId, -1, friend, -1], player.ReceiveFirst(Messages.TeamMemberStatus).Values);
+        Assert.Equal([player.RoleId, -1, person, -1], player.ReceiveFirst(Messages.TeamMemberStatus).Values);
         Assert.NotEmpty(party.TeamMemberValues[1].RoleEquipmentData.EquipmentValue);
 
-        player.RunOnServer(session => session.For(friend).Role.StateData.Level++);
-        Assert.Equal((friend, party.TeamMemberValues[1].StateData.Level + 1), player.ReceiveNext(Messages.TeamMember).StateData is var grown
+        player.RunOnServer(session => session.For(person).Role.StateData.Level++);
+        Assert.Equal((person, party.TeamMemberValues[1].StateData.Level + 1), player.ReceiveNext(Messages.TeamMember).StateData is var grown
             ? (grown.Id, grown.UnlockLevel)
             : default);
 
@@ -80,7 +80,7 @@ public sealed class PartyTests : ServerTest
         });
         player.ReceiveAll();
         PassTime(1, 10);
-        Assert.Contains(player.ReceiveAll(Messages.Chat), line => line.RoleId == friend && line.ChatType == (int)ChatType.Team);
+        Assert.Contains(player.ReceiveAll(Messages.Chat), line => line.RoleId == person && line.ChatType == (int)ChatType.Team);
         player.SendTcp(Messages.TeamVersion, new Int64Data { Value = party.Version });
         Assert.Equal((1, 0), player.ReceiveNext(Messages.Team) is var alone ? (alone.TeamMemberValues.Count, alone.Id) : default);
         Assert.True(alone.Version > party.Version);
@@ -90,12 +90,12 @@ public sealed class PartyTests : ServerTest
     public async Task A_companion_can_leave_even_if_an_offline_party_member_never_ended_a_fight()
     {
         using var player = await Play("小灯");
-        var friend = NearbyPerson(player);
+        var person = FindNearbyPerson(player);
         using (var mate = await Play("阿月"))
             player.RunOnServer(session =>
             {
                 Parties.Join(session.For(mate.RoleId), session);
-                PartyInvitations.AddCompanion(session.For(friend), session);
+                PartyInvitations.AddCompanion(session.For(person), session);
                 Fights.SwitchTo(session.For(mate.RoleId), Fight.Dungeon);
             });
         PassTime(300, 48);
@@ -236,7 +236,7 @@ public sealed class PartyTests : ServerTest
         Assert.Equal("招募已结束", guest.ReceiveNextText());
     }
 
-    static long NearbyPerson(Player player)
+    static long FindNearbyPerson(Player player)
     {
         var found = 0L;
         player.RunOnServer(session => found = ComputerPlayers.All(session).Find(id =>

@@ -18,24 +18,24 @@ public sealed class PaymentTests : ServerTest
     {
         using var player = await Play();
         player.RunOnServer(session => session.Give(ore, ore.maxStack.Value + 2));
-        var full = player.ReceiveFirst(Messages.ItemAdded);
-        var begun = player.ReceiveFirst(Messages.ItemAdded);
-        Assert.Equal((ore.maxStack.Value, 2), (full.ItemParam, begun.ItemParam));
+        var fullStack = player.ReceiveFirst(Messages.ItemAdded);
+        var newStack = player.ReceiveFirst(Messages.ItemAdded);
+        Assert.Equal((ore.maxStack.Value, 2), (fullStack.ItemParam, newStack.ItemParam));
 
         player.RunOnServer(session => session.Give(ore, 3));
-        Assert.Equal((begun.Id, 5), Count(player.ReceiveFirst(Messages.ItemUpdated)));
+        Assert.Equal((newStack.Id, 5), IdAndNumber(player.ReceiveFirst(Messages.ItemUpdated)));
         player.RunOnServer(session => session.Give(ore, 4, isBound: true));
         var bound = player.ReceiveFirst(Messages.ItemAdded);
         Assert.True(bound.IsBinding);
 
         player.RunOnServer(session => Assert.False(session.Pay(ore, 1, withBound: false)));
-        Assert.Equal((full.Id, ore.maxStack.Value - 1), Count(player.ReceiveFirst(Messages.ItemUpdated)));
+        Assert.Equal((fullStack.Id, ore.maxStack.Value - 1), IdAndNumber(player.ReceiveFirst(Messages.ItemUpdated)));
         player.RunOnServer(session => Assert.True(session.Pay(ore, 6)));
         Assert.Equal([bound.Id, (int)ItemType.Item], player.ReceiveFirst(Messages.ItemRemoval).Values);
-        Assert.Equal((full.Id, ore.maxStack.Value - 3), Count(player.ReceiveFirst(Messages.ItemUpdated)));
+        Assert.Equal((fullStack.Id, ore.maxStack.Value - 3), IdAndNumber(player.ReceiveFirst(Messages.ItemUpdated)));
         player.RunOnServer(session => Assert.Equal(ore.maxStack.Value + 2, session.Count(ore)));
 
-        static (long, int) Count(ItemData item) => (item.Id, item.ItemParam);
+        static (long, int) IdAndNumber(ItemData item) => (item.Id, item.ItemParam);
     }
 
     [Fact]

@@ -73,7 +73,7 @@ public sealed class PieceTests : ServerTest
     {
         var changes = DataTemplate.Shipped.equipmentTemplates.SelectMany(static from =>
             from.equipmentTransferCostList.Select(change => (from, to: change.targetEquipmentTemplate)))
-            .ToLookup(static change => change.from.IsRolled == change.to.IsRolled);
+            .ToLookup(static change => change.from.HasRolledStats == change.to.HasRolledStats);
         foreach (var isAlike in (bool[])[true, false])
         {
             var (from, to) = changes[isAlike].First();

@@ -20,7 +20,7 @@ sealed class Player : IDisposable
 
     /// <summary>Received messages that the test hasn't read yet.</summary>
     readonly Queue<CommonData> unread = [];
-    bool hasUnprocessed;
+    bool hasUnprocessedMessages;
 
     public Player(GameServer server)
     {
@@ -126,14 +126,14 @@ sealed class Player : IDisposable
     {
         var body = Swap(Envelope(message, payload).ToByteArray());
         TcpStream.Write([.. BitConverter.GetBytes(body.Length), .. body]);
-        hasUnprocessed = true;
+        hasUnprocessedMessages = true;
     }
 
     /// <summary>Waits until the server has processed all TCP messages of this client. Messages received meanwhile stay queued.</summary>
     public void WaitForServer()
     {
         SendTcp(Echo.Request, new Int32Data());
-        hasUnprocessed = false;
+        hasUnprocessedMessages = false;
         while (Receive() is var envelope && envelope.DataType != Echo.Request.Code)
             unread.Enqueue(envelope);
     }
@@ -228,7 +228,7 @@ sealed class Player : IDisposable
     /// <summary>Waits for unprocessed TCP messages, so that whatever follows is processed after them.</summary>
     void WaitForUnprocessed()
     {
-        if (hasUnprocessed)
+        if (hasUnprocessedMessages)
             WaitForServer();
     }
 

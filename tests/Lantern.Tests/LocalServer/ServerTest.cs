@@ -35,7 +35,7 @@ public abstract class ServerTest : IAsyncLifetime
     /// <summary>Restarts the server as after a power failure: only what was written to disk before this call remains.</summary>
     protected async Task Kill()
     {
-        var left = new DirectoryInfo(Folder).GetFiles().ToDictionary(static file => file.FullName, static file =>
+        var savedFiles = new DirectoryInfo(Folder).GetFiles().ToDictionary(static file => file.FullName, static file =>
         {
             using var stream = file.Open(FileMode.Open, FileAccess.Read, FileShare.ReadWrite);
             var bytes = new byte[stream.Length];
@@ -43,7 +43,7 @@ public abstract class ServerTest : IAsyncLifetime
             return bytes;
         });
         await Server.DisposeAsync();
-        foreach (var (file, bytes) in left)
+        foreach (var (file, bytes) in savedFiles)
             await File.WriteAllBytesAsync(file, bytes);
         await Open();
     }

@@ -25,20 +25,20 @@ sealed class SoloPlay
         fight.Begin(1);
     }
 
-    public double Minutes => fight.Now / 60_000.0;
+    public double MinutesFought => fight.Now / 60_000.0;
 
     /// <summary>Plays until the hero reaches the level or the fights have taken that many minutes in total. Returns the hero's level.</summary>
-    public int Play(int level, double minutes)
+    public int Play(int targetLevel, double maxMinutes)
     {
         while (true)
         {
             var state = AdaptToLevel();
-            if (state.Level >= level || Minutes >= minutes)
+            if (state.Level >= targetLevel || MinutesFought >= maxMinutes)
                 return state.Level;
             if (TravelFurther(state) || state.Level != heroLevel)
                 SpawnHero();
             heroLevel = state.Level;
-            Fight(minutes);
+            Fight(maxMinutes);
             foreach (var mob in map.MobDamages)
                 mob.MobLeftNum = 0;
             player.SendTcp(Messages.MapReport, map);
@@ -77,7 +77,7 @@ sealed class SoloPlay
     /// Fights one turn as in the game: all its monsters appear around one random spawn point, and the hero keeps the state from the previous turn. A
     /// dead hero returns after some seconds.
     /// </summary>
-    void Fight(double minutes)
+    void Fight(double maxMinutes)
     {
         RunFor(map.SpawnDelay);
         var stage = DataTemplate.Shipped.mapNodeTemplates[map.MapIndex]!.mapModuleTemplate;
@@ -85,7 +85,7 @@ sealed class SoloPlay
         foreach (var mob in map.MobDamages)
             for (var i = 0; i < mob.MobLeftNum; i++)
                 Spawn(DataTemplate.Shipped.monsterTemplates[mob.MobIndex]!, point + fight.Random.InsideUnitCircle * 1.5f);
-        while (fight.GetCombatMods(CombatTag.Mob).Count > 0 && Minutes < minutes)
+        while (fight.GetCombatMods(CombatTag.Mob).Count > 0 && MinutesFought < maxMinutes)
         {
             if (fight.GetCombatMods(CombatTag.PlayerHero).Count == 0)
             {

@@ -22,9 +22,9 @@ public sealed class SoloPlayTests : ServerTest
         // Don't await anything from here on: the app takes over the synchronization context, and no frame runs to resume the test.
         using var game = new HeadlessApp();
         var play = new SoloPlay(player, Time, world.MapData);
-        Assert.Equal(2, play.Play(level: 2, minutes: 1.2));
-        Assert.Equal(6, play.Play(level: 6, minutes: 10.7));
-        Assert.InRange(play.Minutes, 6, 10.7);
-        Assert.Equal(8, play.Play(level: 8, minutes: 30));
+        Assert.Equal(2, play.Play(targetLevel: 2, maxMinutes: 1.2));
+        Assert.Equal(6, play.Play(targetLevel: 6, maxMinutes: 10.7));
+        Assert.InRange(play.MinutesFought, 6, 10.7);
+        Assert.Equal(8, play.Play(targetLevel: 8, maxMinutes: 30));
     }
 }

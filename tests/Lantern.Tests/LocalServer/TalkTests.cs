@@ -37,7 +37,7 @@ public sealed class TalkTests : ServerTest
         var (online, offline) = (default(Session)!, default(Session)!);
         player.RunOnServer(session =>
         {
-            online = Speech.People(session)[0];
+            online = Speech.Speakers(session)[0];
             offline = ComputerPlayers.All(session).Select(session.For).First(person => !person.IsOnline);
         });
         var (onlineName, offlineName) = (NameOf(player, online), NameOf(player, offline));
@@ -73,7 +73,7 @@ public sealed class TalkTests : ServerTest
         var (place, huntingGround) = ("", "");
         player.RunOnServer(session =>
         {
-            person = Speech.People(session).Find(person => PartyInvitations.WouldJoin(person, session))!;
+            person = Speech.Speakers(session).Find(person => PartyInvitations.WouldJoin(person, session))!;
             place = session.Data.mapNodeTemplates[person.Role.StateData.MapIndex]!.GetName(LanguageType.EN);
             huntingGround = ComputerPlayers.HuntingGround(session).GetName(LanguageType.EN);
         });

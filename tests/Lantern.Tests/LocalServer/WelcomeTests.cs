@@ -35,9 +35,9 @@ public sealed class WelcomeTests : ServerTest
 
         async Task Claim(int claimed, bool isNew)
         {
-            Assert.Equal((claimed, isNew ? 1 : 0), await Calendar(player));
+            Assert.Equal((claimed, isNew ? 1 : 0), await CountGifts(player));
             await player.Request(Messages.DailyBonusClaim);
-            Assert.Equal((isNew ? claimed + 1 : claimed, 0), await Calendar(player));
+            Assert.Equal((isNew ? claimed + 1 : claimed, 0), await CountGifts(player));
         }
     }
 
@@ -52,9 +52,9 @@ public sealed class WelcomeTests : ServerTest
         Time.Now += TimeSpan.FromDays(after);
         await player.Request(Messages.DailyBonusClaim);
         Time.Now -= TimeSpan.FromDays(9999);
-        Assert.Equal((1, 0), await Calendar(player));
+        Assert.Equal((1, 0), await CountGifts(player));
         Time.Advance(TimeSpan.FromDays(1));
-        Assert.Equal((1, 1), await Calendar(player));
+        Assert.Equal((1, 1), await CountGifts(player));
     }
 
     [Fact]
@@ -80,10 +80,10 @@ public sealed class WelcomeTests : ServerTest
         Time.Advance(TimeSpan.FromDays(1));
         player.RunOnServer(static session => session.Role.RoleInventoryData.SupplySlot = 0);
         Assert.Equal(400, (await player.Request(Messages.DailyBonusClaim)).Status);
-        Assert.Equal((1, 1), await Calendar(player));
+        Assert.Equal((1, 1), await CountGifts(player));
         player.RunOnServer(static session => session.Role.RoleInventoryData.SupplySlot = 20);
         Assert.Equal(200, (await player.Request(Messages.DailyBonusClaim)).Status);
-        Assert.Equal((2, 0), await Calendar(player));
+        Assert.Equal((2, 0), await CountGifts(player));
     }
 
     [Fact]
@@ -141,7 +141,7 @@ public sealed class WelcomeTests : ServerTest
         Assert.Equal([1], other.ReceiveNext(Messages.ServerEvents).Int32Values);
         Assert.Equal("青松", other.ReceiveNext(Messages.ForgeEventNotice).RoleName);
         Time.Advance(TimeSpan.FromMinutes(61));
-        other.RunOnServer(static session => Assert.False(ServerEvents.IsForgeHot(session)));
+        other.RunOnServer(static session => Assert.False(ServerEvents.HasForgeEvent(session)));
 
         var safe = ItemUtil.safeForgeLevels[(int)EquipmentType.MainHands];
         Assert.Equal(ItemUtil.GetForgeChance(EquipmentType.MainHands, safe + 3, false) + 0.05,
@@ -150,7 +150,7 @@ public sealed class WelcomeTests : ServerTest
     }
 
 
-    static async Task<(int Claimed, int Claimable)> Calendar(Player player)
+    static async Task<(int Claimed, int Claimable)> CountGifts(Player player)
     {
         var days = (await player.Fetch(Messages.DailyBonus)).DailyLoginBonusValues;
         return (days.Count(static day => day.Status == Claimed), days.Count(static day => day.Status == Claimable));

@@ -12,14 +12,14 @@ namespace Lantern.Tests.Net;
 
 public class HttpTests : NetTest
 {
-    static readonly byte[] Gems = ByteSwap.Of(CommonData.Of(Messages.Gems, 5));
-    static readonly byte[] Status = ByteSwap.Of(CommonData.Of(Messages.BlackStatus, 6));
+    static readonly byte[] GemsReply = ByteSwap.Of(CommonData.Of(Messages.Gems, 5));
+    static readonly byte[] BlackStatusReply = ByteSwap.Of(CommonData.Of(Messages.BlackStatus, 6));
 
     static byte[] IncompleteReply => [.. Encoding.ASCII.GetBytes("HTTP/1.1 200 OK\r\nContent-Length: 9\r\n\r\n"), 1, 2, 3];
 
     public static TheoryData<byte[], int, string> Outcomes => new()
     {
-        { Reply(200, Gems), 200, "" },
+        { Reply(200, GemsReply), 200, "" },
         { Reply(200), 200, "" },
         { Reply(204), 200, "" },
         { IncompleteReply, 500, "网络不好,请重新尝试" },
@@ -121,7 +121,7 @@ public class HttpTests : NetTest
     [Theory]
     [InlineData(6, false, true)]
     [InlineData(5, true, false)]
-    public void Late_rename_answer_does_not_take_the_player_out_of_the_game(long role, bool fights, bool staysOpen)
+    public void Late_rename_answer_does_not_take_the_player_out_of_the_game(long role, bool isFighting, bool staysOpen)
     {
         using var web = Serve(Answer(Messages.RenameWait, 0));
         var goneBack = false;
@@ -133,7 +133,7 @@ public class HttpTests : NetTest
         Scene.Shown<TextField>().Single().Text = "灯芯";
         Scene.Click("确定");
         Sync.SetRoleId(role);
-        GameUtil.GetInstance().AddSpecialAction(() => fights);
+        GameUtil.GetInstance().AddSpecialAction(() => isFighting);
         web.Answer(Reply(200));
         WaitFor(() => Scene.Texts().Contains("改名成功"));
         Assert.Equal((false, staysOpen), (goneBack, View<ChangeNameDialog>().IsShown));
@@ -246,7 +246,7 @@ public class HttpTests : NetTest
         Incoming.On(Messages.BlackStatus, _ => order.Add("game"));
         void AddCall(bool ok, Int64Data? reply) => order.Add($"caller {ok} {reply?.Value}");
 
-        using var web = Serve(Reply(200, Gems), Reply(200), Reply(200, Status), Reply(200), Reply(409));
+        using var web = Serve(Reply(200, GemsReply), Reply(200), Reply(200, BlackStatusReply), Reply(200), Reply(409));
         Send(() => MixDPUtils.GetInstance().BaseRequest(Messages.Gems, AddCall));
         Send(() => MixDPUtils.GetInstance().BaseRequest(Messages.Gems, AddCall));
         Send(() => MixDPUtils.GetInstance().BaseRequest(new Int64Data(), Messages.BlackStatus, AddCall));

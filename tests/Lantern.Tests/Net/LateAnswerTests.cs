@@ -66,7 +66,7 @@ public sealed class LateAnswerTests : HeadlessApp
     public static TheoryData<string> Subjects => [.. subjects.Keys];
 
     static ItemData Piece =>
-        new() { Id = 5, ItemIndex = DataTemplate.Shipped.equipmentTemplates.First(static piece => piece.IsRolled).index.Value, ItemParam = 1 };
+        new() { Id = 5, ItemIndex = DataTemplate.Shipped.equipmentTemplates.First(static piece => piece.HasRolledStats).index.Value, ItemParam = 1 };
 
     [Theory, MemberData(nameof(Windows))]
     public void Late_answer_opens_its_window_only_if_the_player_still_waits_for_it(string name)

@@ -99,8 +99,8 @@ public class TcpTests : NetTest
         using var server = new Socket(AddressFamily.InterNetwork, SocketType.Stream, ProtocolType.Tcp);
         server.Bind(new IPEndPoint(IPAddress.Loopback, 0));
         server.Listen(0);
-        var others = Enumerable.Range(0, 4).Select(_ => new Socket(AddressFamily.InterNetwork, SocketType.Stream, ProtocolType.Tcp)).ToList();
-        others.ForEach(other => _ = other.ConnectAsync(server.LocalEndPoint!));
+        var queuedClients = Enumerable.Range(0, 4).Select(_ => new Socket(AddressFamily.InterNetwork, SocketType.Stream, ProtocolType.Tcp)).ToList();
+        queuedClients.ForEach(other => _ = other.ConnectAsync(server.LocalEndPoint!));
         GameManager.GetInstance().tcp_port = ((IPEndPoint)server.LocalEndPoint!).Port;
 
         Tcp.InitSocket();
@@ -108,7 +108,7 @@ public class TcpTests : NetTest
         Assert.True(Tcp.isConnected);
         Run(1.1);
         WaitFor(() => !Tcp.isConnected);
-        others.ForEach(other => other.Dispose());
+        queuedClients.ForEach(other => other.Dispose());
     }
 
     [Fact]
@@ -139,10 +139,10 @@ public class TcpTests : NetTest
             for (; sent < Count; sent += 1000)
                 server.Send(thousand, filler);
         });
-        var whileBusy = -1;
-        for (; whileBusy != Volatile.Read(ref sent); Thread.Sleep(200))
-            whileBusy = sent;
-        Assert.True(whileBusy < Count / 2, $"{whileBusy} messages were taken in while nobody handled them.");
+        var sentWhileBusy = -1;
+        for (; sentWhileBusy != Volatile.Read(ref sent); Thread.Sleep(200))
+            sentWhileBusy = sent;
+        Assert.True(sentWhileBusy < Count / 2, $"{sentWhileBusy} messages were taken in while nobody handled them.");
         WaitFor(() => seen.Count == Count && flood.IsCompleted);
     }
 
@@ -185,7 +185,7 @@ public class TcpTests : NetTest
     }
 
     [Fact]
-    public void Incomplete_payloads_make_room_for_later_ones()
+    public void Oldest_incomplete_payloads_are_discarded()
     {
         var end = ByteString.CopyFrom(Number(9));
         void AddPart(long version, int index) =>

@@ -87,7 +87,7 @@ public sealed class GuildTests : AccountTest
         var (name, id) = ("", 0L);
         RunOnServer(session =>
         {
-            var person = FindFreePerson(session);
+            var person = GetFreePerson(session);
             GuildEntries.Apply(person, Guilds.Of(session));
             (name, id) = (person.Role.StateData.Name, person.RoleId);
         });
@@ -102,7 +102,7 @@ public sealed class GuildTests : AccountTest
         var next = "";
         RunOnServer(session =>
         {
-            Guilds.Enter(FindFreePerson(session), Guilds.Of(session));
+            Guilds.Enter(GetFreePerson(session), Guilds.Of(session));
             next = session.For(Guilds.Of(session).MemberIds[^1]).Role.StateData.Name;
         });
         WaitFor(() => View<GuildInfoDialog>().Node.Texts().Contains(next));
@@ -115,7 +115,7 @@ public sealed class GuildTests : AccountTest
         WaitFor(static () => GuildManager.GetInstance().guild.Value is null);
         Assert.False(View<GuildInfoDialog>().Node.Active);
 
-        static Session FindFreePerson(Session session) => ComputerPlayers.All(session).Select(session.For).First(static person => Guilds.Find(person) is null);
+        static Session GetFreePerson(Session session) => ComputerPlayers.All(session).Select(session.For).First(static person => Guilds.Find(person) is null);
     }
 
     [Fact]

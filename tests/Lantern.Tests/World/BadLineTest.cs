@@ -12,7 +12,7 @@ public abstract class BadLineTest : AccountTest
     /// <summary>Seconds after which the game has noticed a lost connection and has reconnected.</summary>
     const double ReconnectSeconds = 12;
 
-    BadLine? line;
+    BadConnection? line;
 
     public override void Dispose()
     {
@@ -30,7 +30,7 @@ public abstract class BadLineTest : AccountTest
     /// <summary>Doesn't wait for messages while the server's answers get lost.</summary>
     protected override void DeliverAll()
     {
-        if (line!.State != LineState.Mute)
+        if (line!.State != ConnectionState.Mute)
             base.DeliverAll();
     }
 
@@ -38,7 +38,7 @@ public abstract class BadLineTest : AccountTest
     private protected void EnterWorld(int seed, int level)
     {
         OpenServer();
-        line = new BadLine(seed);
+        line = new BadConnection(seed);
         OpenGame();
         SignIn();
         Create("小灯");
@@ -46,7 +46,7 @@ public abstract class BadLineTest : AccountTest
         RunOnServer(session => FightStarter.PrepareRole(session, level));
     }
 
-    private protected void ChangeLine(LineState state)
+    private protected void ChangeLine(ConnectionState state)
     {
         line!.State = state;
         line.Cut();
@@ -55,7 +55,7 @@ public abstract class BadLineTest : AccountTest
     /// <summary>Repairs the connection and waits until both sides have caught up. Some answers cause further requests.</summary>
     protected void Repair()
     {
-        ChangeLine(LineState.Good);
+        ChangeLine(ConnectionState.Good);
         RunGame(ReconnectSeconds);
         RunBoth(5);
     }
@@ -69,7 +69,7 @@ public abstract class BadLineTest : AccountTest
                 line!.Cut();
                 break;
             case 2 or 3:
-                ChangeLine((LineState)random.Next(3));
+                ChangeLine((ConnectionState)random.Next(3));
                 break;
             case 4:
                 CloseServer();
@@ -77,7 +77,7 @@ public abstract class BadLineTest : AccountTest
                 OpenServer();
                 break;
             default:
-                line!.State = LineState.Slow;
+                line!.State = ConnectionState.Slow;
                 OpenGame();
                 WaitFor(() => Texts.Contains(Translated("继续游戏")));
                 Click(Translated("继续游戏"));

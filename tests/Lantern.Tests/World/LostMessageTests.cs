@@ -40,12 +40,12 @@ public sealed class LostMessageTests : BadLineTest
         CheckAgreement();
 
         // First the message that begins the fight gets lost, then the request to return from it.
-        ChangeLine(LineState.Mute);
+        ChangeLine(ConnectionState.Mute);
         if (!starter.IsRunning())
             starter.Begin(this);
         RunGame(3);
         CheckAgreement();
-        ChangeLine(LineState.Dead);
+        ChangeLine(ConnectionState.Dead);
         AllDungeonManager.GetInstance().Exit(true);
         RunGame(LongOutage);
         CheckAgreement();
@@ -59,7 +59,7 @@ public sealed class LostMessageTests : BadLineTest
         FightStarter.All["dungeon"].Begin(this);
         WaitFor(static () => DungeonManager.GetInstance().IsRunning);
         RunBoth(5);
-        ChangeLine(LineState.Mute);
+        ChangeLine(ConnectionState.Mute);
         RunOnServer(static session => Maps.Arrive(session, session.Data.mapNodeTemplates[MapNodeTemplate.StartVillage]!));
         RunGame(2);
         CheckAgreement();
@@ -81,7 +81,7 @@ public sealed class LostMessageTests : BadLineTest
             RunBoth(3);
         }
         WaitFor(static () => Foes.Count > 0);
-        ChangeLine(LineState.Dead);
+        ChangeLine(ConnectionState.Dead);
         foreach (var foe in Foes.ToArray())
             foe.Destroy();
         RunGame(LongOutage);
@@ -96,7 +96,7 @@ public sealed class LostMessageTests : BadLineTest
         EnterWorld(seed: 0, level: 25);
         starter.Begin(this);
         WaitFor(starter.IsRunning);
-        ChangeLine(LineState.Good);
+        ChangeLine(ConnectionState.Good);
         RunGame(5);
         Assert.True(starter.IsRunning());
         Assert.Null(Difference());
@@ -107,7 +107,7 @@ public sealed class LostMessageTests : BadLineTest
     public void Requests_made_during_a_connection_loss_are_answered_after_it()
     {
         EnterWorld(seed: 0, level: 66);
-        ChangeLine(LineState.Dead);
+        ChangeLine(ConnectionState.Dead);
         foreach (var open in RandomPlayTests.Views)
             open();
         RunGame(1);
@@ -128,7 +128,7 @@ public sealed class LostMessageTests : BadLineTest
         AutoDungeon.GetInstance().isOn.Value = true;
         RunGame(10);
         Assert.False(DungeonManager.GetInstance().IsRunning);
-        ChangeLine(LineState.Dead);
+        ChangeLine(ConnectionState.Dead);
         Repair();
         Assert.True(DungeonManager.GetInstance().IsRunning);
     }

@@ -90,7 +90,7 @@ public sealed class RandomPlayTests(ITestOutputHelper output) : BadLineTest
         Open<InventoryPanel>();
         Open<WarehouseDialog>();
         RunBoth(10);
-        ChangeLine(LineState.Dead);
+        ChangeLine(ConnectionState.Dead);
         RunOnServer(static session =>
         {
             session.Get<WarehouseData>().ItemDataList.Add(new ItemData { Id = 1 });

@@ -53,7 +53,7 @@ public sealed partial class AnotherWorldDialog : BaseDialog<AnotherWorldDialog>
         ShowGates();
     }
 
-    static bool CheckSoulLevel() => RoleManager.GetInstance().CheckCurrentRoleUnlockLevel(AnotherWorldRules.SoulLevel);
+    static bool CheckSoulLevel() => RoleManager.GetInstance().CheckCurrentRoleUnlockLevel(AnotherWorldRules.MinSoulLevel);
 
     static void BuyReward()
     {

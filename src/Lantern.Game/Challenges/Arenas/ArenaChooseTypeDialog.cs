@@ -11,7 +11,7 @@ public sealed class ArenaChooseTypeDialog : BaseDialog<ArenaChooseTypeDialog>
     /// <summary>Opens the dialog, if the role may fight in at least one of the arenas.</summary>
     public static void Enter()
     {
-        if (RoleManager.GetInstance().CheckCurrentRoleUnlockLevel(ArenaRules.DuelLevel))
+        if (RoleManager.GetInstance().CheckCurrentRoleUnlockLevel(ArenaRules.MinDuelSoulLevel))
             Open<ArenaChooseTypeDialog>();
     }
 
@@ -21,10 +21,10 @@ public sealed class ArenaChooseTypeDialog : BaseDialog<ArenaChooseTypeDialog>
         var hero = PosterFigure.Hero(role.job.Value, role.skinIndex.Value);
         arenas.Show(
         [
-            CardOf<ArenaSingleDialog>(ArenaStages.Job, "职业竞技", "同一门功夫,看谁更高明。", ArenaRules.ArenaLevel, [hero], [hero with { IsShadow = true }]),
-            CardOf<ArenaTeamDialog>(ArenaStages.Team, "组队竞技", "四个人,一条心。", ArenaRules.ArenaLevel,
+            CardOf<ArenaSingleDialog>(ArenaStages.Job, "职业竞技", "同一门功夫,看谁更高明。", ArenaRules.MinArenaSoulLevel, [hero], [hero with { IsShadow = true }]),
+            CardOf<ArenaTeamDialog>(ArenaStages.Team, "组队竞技", "四个人,一条心。", ArenaRules.MinArenaSoulLevel,
                 [hero, PosterFigure.Hero(3, 0), PosterFigure.Hero(5, 0), PosterFigure.Hero(11, 0)], UnknownFoes),
-            CardOf<PkDialog>(ArenaStages.Duel, "积分对决", "月下过招,点到为止。", ArenaRules.DuelLevel, [hero], [UnknownFoes[2]]),
+            CardOf<PkDialog>(ArenaStages.Duel, "积分对决", "月下过招,点到为止。", ArenaRules.MinDuelSoulLevel, [hero], [UnknownFoes[2]]),
         ]);
     }
 

@@ -45,7 +45,7 @@ sealed class UiGuildShareBossItemView : ListRow<GuildShareBossValue>
     /// <summary>Shows the guild's progress from the last reward to the next.</summary>
     void ShowStep(GuildBossStep step, long damage)
     {
-        var share = step.ShareOf(damage);
+        var share = step.ProgressAt(damage);
         card.Bar.Value = Math.Clamp(share, 0, 1);
         card.Progress.Text = step.To > 0 ? $"{UiUtils.OptNumber(damage)}/{UiUtils.OptNumber(step.To)}({share * 100:N0}%)" : "";
     }

@@ -129,7 +129,7 @@ public sealed class ActiveMobsRaidManager : StageFight<ActiveMobsRaidManager, Ro
         if (HasBosses && waves.Count > 0)
         {
             waves.Clear();
-            Formation.SendToPositions(Stage.spawnPoints);
+            Formation.MoveToPositions(Stage.spawnPoints);
         }
         // Forgets the monsters. Those that the server still lists once the bosses are dead are spawned again.
         if (HasBosses)

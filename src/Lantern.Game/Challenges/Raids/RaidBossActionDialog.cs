@@ -116,7 +116,7 @@ public sealed class RaidBossActionDialog : BaseDialog<RaidBossActionDialog>
 
     protected override Node Build() => window = Lobby.Of("", txLine = Muted(), poster = Node.Create<Poster>(),
         [
-            Row(Lobby.Fact("stamper", Text().Shows(Manager.tries, static times => $"{Word("剩余挑战次数")}{Colon}{times.Left}/{times.Most}")).GrowX(),
+            Row(Lobby.Fact("stamper", Text().Shows(Manager.attempts, static times => $"{Word("剩余挑战次数")}{Colon}{times.Left}/{times.Most}")).GrowX(),
                 Lobby.Fact(Icon("heart-plus", 32, Theme.Cinnabar), txHealth = Text()),
                 Lobby.Fact("hourglass", Text().CountsDown(() => Manager.EndOf(raid), TimeUtils.GetInstance().GetCountdownTimeStringFull)))
                 .Spacing(Theme.LargeGap),

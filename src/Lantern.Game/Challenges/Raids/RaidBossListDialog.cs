@@ -62,6 +62,6 @@ public sealed class RaidBossListDialog : BaseDialog<RaidBossListDialog>
 
     protected override Node Build() => Page("讨伐",
         (fights = Rows<FightCard, FightRow>(Column().GrowY())),
-        Row(Lobby.Fact("stamper", Text().Shows(RaidManager.GetInstance().tries, static times => $"{Word("剩余挑战次数")}{Colon}{times.Left}/{times.Most}")).GrowX(),
+        Row(Lobby.Fact("stamper", Text().Shows(RaidManager.GetInstance().attempts, static times => $"{Word("剩余挑战次数")}{Colon}{times.Left}/{times.Most}")).GrowX(),
             (btBuy = Button("购买次数", Buy)).Width(300)));
 }

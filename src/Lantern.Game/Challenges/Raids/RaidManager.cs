@@ -11,7 +11,7 @@ public sealed class RaidManager : Singleton<RaidManager>, IStartsWithGame
     /// <summary>When each raid ends, by index.</summary>
     readonly Dictionary<int, Deadline> ends = [];
 
-    public readonly Watched<(int Left, int Most)> tries = RoleInGame.Value<(int, int)>(default);
+    public readonly Watched<(int Left, int Most)> attempts = RoleInGame.Value<(int, int)>(default);
 
     /// <summary>The players found so far, or null while no search is running.</summary>
     public readonly Watched<RaidBossMatchingData?> search = new(null);
@@ -30,7 +30,7 @@ public sealed class RaidManager : Singleton<RaidManager>, IStartsWithGame
         messages.On(Messages.RaidBossTimes, data =>
         {
             if (data.Values is [var used, var max])
-                tries.Value = (max - used, max);
+                attempts.Value = (max - used, max);
         });
         messages.On(Messages.RaidBossMatch, data => search.Value = data);
         messages.On(Messages.RaidBossMatchEnd, () => search.Value = null);

@@ -12,8 +12,8 @@ public sealed class AiModule(CombatModule actor)
     const float ArrivalDistanceSq = 0.01f;
 
     CombatMod? targetCombat;
-    float checkCounter;
-    float skillCheckCounter;
+    float secondsSinceRetarget;
+    float secondsSinceSkillCheck;
 
     /// <summary>Smallest squared distance to <see cref="ForceMovePosition"/> so far.</summary>
     float closestDistanceSq;
@@ -27,7 +27,7 @@ public sealed class AiModule(CombatModule actor)
     public Vector2? ForceMovePosition { get; private set; }
 
     /// <summary>Whether the player, not the game, has sent the fighter to <see cref="ForceMovePosition"/>.</summary>
-    public bool IsSentByPlayer { get; private set; }
+    public bool IsMovedByPlayer { get; private set; }
 
     /// <summary>Squared range in which targets are chosen.</summary>
     public float PatrolDistance { get; set; } = float.MaxValue;
@@ -36,14 +36,14 @@ public sealed class AiModule(CombatModule actor)
     public void StartRunning()
     {
         isRunning = true;
-        (checkCounter, skillCheckCounter, targetCombat) = (0, 0, null);
+        (secondsSinceRetarget, secondsSinceSkillCheck, targetCombat) = (0, 0, null);
         EndForceMove();
     }
 
     public void StopRunning()
     {
         isRunning = false;
-        (ForceMovePosition, IsSentByPlayer) = (null, false);
+        (ForceMovePosition, IsMovedByPlayer) = (null, false);
         StopWalking();
     }
 
@@ -55,11 +55,11 @@ public sealed class AiModule(CombatModule actor)
     public bool IsNoBattle() => noBattle;
 
     /// <summary>Sends the fighter to a point, whatever it is doing. It fights again once it has arrived.</summary>
-    public void ForceMove(Vector2 position, bool isSentByPlayer = false)
+    public void ForceMove(Vector2 position, bool isMovedByPlayer = false)
     {
         if (!actor.GetMovementModule().IsActive)
             return;
-        (ForceMovePosition, IsSentByPlayer) = (position, isSentByPlayer);
+        (ForceMovePosition, IsMovedByPlayer) = (position, isMovedByPlayer);
         (closestDistanceSq, stuckSeconds) = (float.MaxValue, 0);
         actor.GetMovementModule().MoveAble = true;
     }
@@ -95,22 +95,22 @@ public sealed class AiModule(CombatModule actor)
     /// </summary>
     bool HasArrived(float distanceSq)
     {
-        const float LongestStuck = 0.5f, Step = 0.001f, PushedBack = 0.5f;
-        if (distanceSq < closestDistanceSq - Step || IsSentByPlayer && MathF.Sqrt(distanceSq) > MathF.Sqrt(closestDistanceSq) + PushedBack)
+        const float MaxStuckSeconds = 0.5f, MinProgressSq = 0.001f, PushBackDistance = 0.5f;
+        if (distanceSq < closestDistanceSq - MinProgressSq || IsMovedByPlayer && MathF.Sqrt(distanceSq) > MathF.Sqrt(closestDistanceSq) + PushBackDistance)
             (closestDistanceSq, stuckSeconds) = (distanceSq, 0);
         else if (actor.GetMovementModule().IsMoveAble())
             stuckSeconds += CombatManager.GetInstance().Delta;
-        return distanceSq <= ArrivalDistanceSq || stuckSeconds > LongestStuck;
+        return distanceSq <= ArrivalDistanceSq || stuckSeconds > MaxStuckSeconds;
     }
 
     static bool IsIdle(CombatMod combat) => combat.GetCombatActionState() == CombatActionState.Idle;
 
     void Retarget(CombatMod combat)
     {
-        checkCounter += CombatManager.GetInstance().Delta;
-        if (checkCounter <= RetargetInterval)
+        secondsSinceRetarget += CombatManager.GetInstance().Delta;
+        if (secondsSinceRetarget <= RetargetInterval)
             return;
-        checkCounter = 0;
+        secondsSinceRetarget = 0;
         var rule = combat.GetBuffMod().CheckStateCondition(StatusCondition.IgnoreThreat) ? PrecedenceType.Closet : PrecedenceType.HighestThreat;
         targetCombat = CombatManager.GetInstance().GetNearCombat(rule, combat, combat.GetTargetTags(), PatrolDistance);
         actor.SetCombatTarget(targetCombat);
@@ -137,10 +137,10 @@ public sealed class AiModule(CombatModule actor)
     /// <summary>Uses a skill if one is ready. Returns whether it did; the fighter then doesn't attack in the same step.</summary>
     bool TrySkill(CombatMod combat)
     {
-        skillCheckCounter += CombatManager.GetInstance().Delta;
-        if (skillCheckCounter <= SkillInterval || !IsIdle(combat))
+        secondsSinceSkillCheck += CombatManager.GetInstance().Delta;
+        if (secondsSinceSkillCheck <= SkillInterval || !IsIdle(combat))
             return false;
-        skillCheckCounter = 0;
+        secondsSinceSkillCheck = 0;
         if (combat.GetBuffMod().CheckStateCondition(StatusCondition.SkillLimit))
             return false;
         if (combat.GetSkillMod().GetUseAbleSkill(out var target) is not { } skill || target is null)
@@ -169,7 +169,7 @@ public sealed class AiModule(CombatModule actor)
 
     void EndForceMove()
     {
-        (ForceMovePosition, IsSentByPlayer) = (null, false);
+        (ForceMovePosition, IsMovedByPlayer) = (null, false);
         StopWalking();
         actor.GetCombat().SetCombatActionState(CombatActionState.Idle);
     }

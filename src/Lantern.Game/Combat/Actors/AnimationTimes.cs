@@ -11,7 +11,7 @@ namespace Lantern.Game.Combat;
 /// <param name="End">When the fighter is free again, or a dead one disappears.</param>
 public readonly record struct AnimationTimes(int Sound, int Hit, int End)
 {
-    const float SlowestSpeed = 0.5f, FastestSpeed = 4;
+    const float MinAttackSpeed = 0.5f, MaxAttackSpeed = 4;
 
     /// <summary>Factors for the duration of animations, by the icon of the look. Looks with another icon have a factor of 1.</summary>
     static readonly FrozenDictionary<string, float> durationFactors = new Dictionary<string, float>
@@ -28,15 +28,15 @@ public readonly record struct AnimationTimes(int Sound, int Hit, int End)
     const float BossDurationFactor = 1.4f;
 
     /// <summary>Additional steps before a boss's skill takes effect, as a visible warning.</summary>
-    const int BossWarning = 25;
+    const int BossWarningSteps = 25;
 
     /// <param name="speed">Attacks per second. They only affect the normal attack.</param>
     public static AnimationTimes Of(CombatModuleTemplate look, FigureAction action, float speed = 1) => action switch
     {
-        FigureAction.Attack => new AnimationTimes(7, 10, 22).Stretched(DurationFactorOf(look) / Math.Clamp(speed, SlowestSpeed, FastestSpeed)),
-        FigureAction.Strike => new AnimationTimes(8, 12, 26).Stretched(DurationFactorOf(look)).Delayed(WarningOf(look)),
-        FigureAction.Shoot => new AnimationTimes(12, 14, 26).Stretched(DurationFactorOf(look)).Delayed(WarningOf(look)),
-        FigureAction.Cast => new AnimationTimes(10, 16, 30).Stretched(DurationFactorOf(look)).Delayed(WarningOf(look)),
+        FigureAction.Attack => new AnimationTimes(7, 10, 22).Stretched(DurationFactorOf(look) / Math.Clamp(speed, MinAttackSpeed, MaxAttackSpeed)),
+        FigureAction.Strike => new AnimationTimes(8, 12, 26).Stretched(DurationFactorOf(look)).Delayed(WarningStepsOf(look)),
+        FigureAction.Shoot => new AnimationTimes(12, 14, 26).Stretched(DurationFactorOf(look)).Delayed(WarningStepsOf(look)),
+        FigureAction.Cast => new AnimationTimes(10, 16, 30).Stretched(DurationFactorOf(look)).Delayed(WarningStepsOf(look)),
         FigureAction.Die => new AnimationTimes(0, 0, 50).Stretched(DurationFactorOf(look)),
         _ => default,
     };
@@ -53,7 +53,7 @@ public readonly record struct AnimationTimes(int Sound, int Hit, int End)
     static float DurationFactorOf(CombatModuleTemplate look) =>
         look.size >= BossSize ? BossDurationFactor : durationFactors.GetValueOrDefault(look.icon, 1);
 
-    static int WarningOf(CombatModuleTemplate look) => look.size >= BossSize ? BossWarning : 0;
+    static int WarningStepsOf(CombatModuleTemplate look) => look.size >= BossSize ? BossWarningSteps : 0;
 
     AnimationTimes Delayed(int steps) => new(Sound + steps, Hit + steps, End + steps);
 

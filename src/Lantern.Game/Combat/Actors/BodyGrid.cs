@@ -6,38 +6,38 @@ namespace Lantern.Game.Combat;
 sealed class BodyGrid
 {
     /// <summary>Size of a cell in world units: the distance at which two bodies touch, which is shorter vertically.</summary>
-    const float Width = 0.6f, Height = Width * Field.Flatness;
+    const float CellWidth = 0.6f, CellHeight = CellWidth * Field.Flatness;
 
     /// <summary>Number of cells, with an empty one at each edge, so that every body has neighbouring cells on all sides.</summary>
     const int Columns = 28, Rows = 23;
 
-    /// <summary>Index in <see cref="sorted"/> of the first body of each cell. The cells of a row are next to each other.</summary>
+    /// <summary>Index in <see cref="bodiesByCell"/> of the first body of each cell. The cells of a row are next to each other.</summary>
     readonly int[] starts = new int[Columns * Rows + 1];
-    Body[] sorted = new Body[64];
+    Body[] bodiesByCell = new Body[64];
 
     public void Sort(ReadOnlySpan<Body> bodies)
     {
-        if (sorted.Length < bodies.Length)
-            sorted = new Body[bodies.Length * 2];
+        if (bodiesByCell.Length < bodies.Length)
+            bodiesByCell = new Body[bodies.Length * 2];
         Array.Clear(starts);
         foreach (var body in bodies)
             starts[Cell(body.Position)]++;
         for (var cell = 1; cell < starts.Length; cell++)
             starts[cell] += starts[cell - 1];
         foreach (var body in bodies)
-            sorted[--starts[Cell(body.Position)]] = body;
+            bodiesByCell[--starts[Cell(body.Position)]] = body;
     }
 
-    public static int Row(float y) => Math.Clamp((int)((y - Field.Bottom) / Height) + 1, 1, Rows - 2);
+    public static int Row(float y) => Math.Clamp((int)((y - Field.Bottom) / CellHeight) + 1, 1, Rows - 2);
 
     /// <summary>Returns the bodies of a row that may touch a body at this x.</summary>
     public ReadOnlySpan<Body> Near(float x, int row)
     {
         var cell = row * Columns + Column(x);
-        return sorted.AsSpan(starts[cell - 1]..starts[cell + 2]);
+        return bodiesByCell.AsSpan(starts[cell - 1]..starts[cell + 2]);
     }
 
-    static int Column(float x) => Math.Clamp((int)((x - Field.Left) / Width) + 1, 1, Columns - 2);
+    static int Column(float x) => Math.Clamp((int)((x - Field.Left) / CellWidth) + 1, 1, Columns - 2);
 
     static int Cell(Vector2 position) => Row(position.Y) * Columns + Column(position.X);
 }

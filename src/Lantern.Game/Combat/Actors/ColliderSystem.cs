@@ -9,8 +9,8 @@ namespace Lantern.Game.Combat;
 public sealed class ColliderSystem : Singleton<ColliderSystem>
 {
     readonly BodyGrid grid = new();
-    List<ObstacleInfo> tileColliders = [];
-    Vector2[] fullTileColliders = [];
+    List<ObstacleInfo> roundObstacles = [];
+    Vector2[] blockedSquares = [];
     Body[] bodies = new Body[64];
     int count;
 
@@ -30,8 +30,8 @@ public sealed class ColliderSystem : Singleton<ColliderSystem>
     /// <summary>Sets the obstacles of a stage; null removes them. Also resets <see cref="FightBounds"/> to the whole field.</summary>
     public void SetStage(MapModuleTemplate? stage)
     {
-        tileColliders = stage?.tileBodyColliders ?? [];
-        fullTileColliders = stage?.fullTileColliders ?? [];
+        roundObstacles = stage?.tileBodyColliders ?? [];
+        blockedSquares = stage?.fullTileColliders ?? [];
         FightBounds = (Field.Min, Field.Max);
     }
 
@@ -65,18 +65,18 @@ public sealed class ColliderSystem : Singleton<ColliderSystem>
         if (body.BodyRadius <= 0)
             return true;
         var wanted = body.WantedPosition;
-        var middle = BodyGrid.Row(wanted.Y);
-        for (var row = middle - 1; row <= middle + 1; row++)
+        var middleRow = BodyGrid.Row(wanted.Y);
+        for (var row = middleRow - 1; row <= middleRow + 1; row++)
             foreach (var other in grid.Near(wanted.X, row))
                 if (other != body && other.BodyRadius > 0)
                     other.WantedPosition += Overlap(other.Position - wanted, body.BodyRadius + other.BodyRadius);
-        var blocked = 0;
-        foreach (var obstacle in tileColliders)
+        var touchedObstacles = 0;
+        foreach (var obstacle in roundObstacles)
         {
             var push = Overlap(wanted - obstacle.position, body.BodyRadius + obstacle.bodyRadius);
             if (push == Vector2.Zero)
                 continue;
-            if (++blocked > 1)
+            if (++touchedObstacles > 1)
                 return false;
             body.WantedPosition += push;
         }
@@ -88,8 +88,8 @@ public sealed class ColliderSystem : Singleton<ColliderSystem>
     /// <param name="minDistance">Distance at which the two bodies touch.</param>
     static Vector2 Overlap(Vector2 offset, float minDistance)
     {
-        var flat = offset.Y / Field.Flatness;
-        var distanceSq = offset.X * offset.X + flat * flat;
+        var groundY = offset.Y / Field.Flatness;
+        var distanceSq = offset.X * offset.X + groundY * groundY;
         if (distanceSq >= minDistance * minDistance)
             return Vector2.Zero;
         var length = offset.Length();
@@ -102,23 +102,23 @@ public sealed class ColliderSystem : Singleton<ColliderSystem>
     {
         var (x, y) = (body.Position.X, body.Position.Y);
         var radius = body.BodyRadius;
-        var away = radius * 1.05f;
+        var clearance = radius * 1.05f;
         ref var wanted = ref body.WantedPosition;
-        foreach (var cell in fullTileColliders)
+        foreach (var square in blockedSquares)
         {
-            var (left, bottom) = (cell.X, cell.Y);
+            var (left, bottom) = (square.X, square.Y);
             if (wanted.Y < bottom - radius || wanted.X < left - radius || wanted.X > left + 1 + radius || wanted.Y > bottom + 1 + radius)
                 continue;
             // Relative to the middle of the square.
             var (fromX, fromY) = (x - left - 0.5f, y - bottom - 0.5f);
             if (fromY > radius && MathF.Abs(fromX) < fromY)
-                wanted.Y = bottom + 1 + away;
+                wanted.Y = bottom + 1 + clearance;
             else if (fromX > 0 && MathF.Abs(fromY) < fromX)
-                wanted.X = left + 1 + away;
+                wanted.X = left + 1 + clearance;
             else if (fromY < 0 && MathF.Abs(fromX) < -fromY)
-                wanted.Y = bottom - away;
+                wanted.Y = bottom - clearance;
             else if (fromX < 0 && MathF.Abs(fromY) < -fromX)
-                wanted.X = left - away;
+                wanted.X = left - clearance;
         }
     }
 }

@@ -11,7 +11,7 @@ public sealed class CombatSpawner : Singleton<CombatSpawner>
     /// <summary>Maximum number of heroes on each side, however many the server sends.</summary>
     const int MaxHeroes = 200;
 
-    readonly Dictionary<CombatModuleTemplate, Queue<CombatModule>> cache = [];
+    readonly Dictionary<CombatModuleTemplate, Queue<CombatModule>> unusedActors = [];
     readonly List<CombatModule> falling = [];
 
     /// <summary>The look of monsters for which the data defines none.</summary>
@@ -51,7 +51,7 @@ public sealed class CombatSpawner : Singleton<CombatSpawner>
         if (actor.IsFree)
             return;
         (actor.IsFree, actor.IsActive) = (true, false);
-        cache[actor.Template].Enqueue(actor);
+        unusedActors[actor.Template].Enqueue(actor);
         CombatManager.GetInstance().Show?.Leave(actor);
     }
 
@@ -75,17 +75,17 @@ public sealed class CombatSpawner : Singleton<CombatSpawner>
     static Vector2 Scatter(float offsetX, float offsetY)
     {
         var random = CombatManager.GetInstance().Random;
-        var around = random.InsideUnitCircle * 0.5f;
-        return new Vector2(offsetX, random.Range(0, offsetY)) + around;
+        var offset = random.InsideUnitCircle * 0.5f;
+        return new Vector2(offsetX, random.Range(0, offsetY)) + offset;
     }
 
     CombatModule? SpawnHero(EncryptionTeamMemberValue member, CombatTag side, Vector2 position)
     {
         var state = member.encryptionRoleStateData;
-        var isOwn = side == CombatTag.PlayerHero && state.id != 0 && state.id == SyncUtils.GetInstance().GetRoleId();
+        var isPlayersOwn = side == CombatTag.PlayerHero && state.id != 0 && state.id == SyncUtils.GetInstance().GetRoleId();
         if (ScriptObjectManager.GetInstance().GetJobTemplate(state.jobId) is not { } job || CombatManager.GetInstance().GetCombatMods(side).Count >= MaxHeroes)
         {
-            if (isOwn)
+            if (isPlayersOwn)
                 PlayerRoleUtil.GetInstance().SetPlayerCombatModule(null);
             return null;
         }
@@ -97,16 +97,16 @@ public sealed class CombatSpawner : Singleton<CombatSpawner>
         combat.SetCombatEquipmentData(member.encryptionRoleEquipmentData);
         combat.SetCombatSkillState(member.encryptionRoleSkillData);
         PutOnStage(actor, position);
-        if (isOwn)
+        if (isPlayersOwn)
             PlayerRoleUtil.GetInstance().SetPlayerCombatModule(actor);
         return actor;
     }
 
     CombatModule AssignActor(CombatMod combat, CombatModuleTemplate template)
     {
-        if (!cache.TryGetValue(template, out var waiting))
-            cache[template] = waiting = new Queue<CombatModule>();
-        if (!waiting.TryDequeue(out var actor))
+        if (!unusedActors.TryGetValue(template, out var unused))
+            unusedActors[template] = unused = new Queue<CombatModule>();
+        if (!unused.TryDequeue(out var actor))
             actor = new CombatModule(template);
         (actor.IsFree, actor.IsActive) = (false, true);
         actor.SetCombat(combat);

@@ -9,10 +9,10 @@ namespace Lantern.Game.Combat;
 public static class Formation
 {
     /// <summary>Maximum attack distance of the heroes in the front row, in world units.</summary>
-    const float FrontReach = 3;
+    const float MaxFrontAttackDistance = 3;
 
     /// <summary>X of the two rows in world units, positive towards the monsters.</summary>
-    const float FrontLine = 0.5f, BackLine = -2.8f;
+    const float FrontRowX = 0.5f, BackRowX = -2.8f;
 
     /// <summary>Distance between two heroes of a row, and how much further back every second one stands, in world units.</summary>
     const float Spacing = 2.1f, Stagger = 1.6f;
@@ -21,20 +21,20 @@ public static class Formation
     /// Maximum distance in world units that a hero walks between two waves, so that it doesn't miss the next one. Longer paths are walked over
     /// several waves.
     /// </summary>
-    const float LongestWalk = 2.2f;
+    const float MaxWalk = 2.2f;
 
     /// <summary>Sends the heroes to their positions, except those that the player has sent elsewhere.</summary>
-    public static void SendToPositions(ReadOnlySpan<Vector2> spawnPoints)
+    public static void MoveToPositions(ReadOnlySpan<Vector2> spawnPoints)
     {
         var (heroes, side) = (CombatManager.GetInstance().GetCombatMods(CombatTag.PlayerHero), MonsterSide(spawnPoints));
         foreach (var hero in heroes)
         {
             var ai = hero.GetCombatModule().GetAiModule();
-            if (!IsOnStage(hero) || ai.IsSentByPlayer)
+            if (!IsOnStage(hero) || ai.IsMovedByPlayer)
                 continue;
             var (position, goal) = (hero.GetPosition(), PositionOf(hero, heroes, side));
             var path = goal - position;
-            ai.ForceMove(path.Length() > LongestWalk ? position + Vector2.Normalize(path) * LongestWalk : goal);
+            ai.ForceMove(path.Length() > MaxWalk ? position + Vector2.Normalize(path) * MaxWalk : goal);
         }
     }
 
@@ -61,20 +61,20 @@ public static class Formation
     /// <summary>Returns the position of a hero. Heroes of a row keep their vertical order, so that their paths don't cross.</summary>
     static Vector2 PositionOf(CombatMod hero, ReadOnlyList<CombatMod> heroes, int side)
     {
-        var (below, inLine) = (0, 0);
+        var (below, inRow) = (0, 0);
         foreach (var other in heroes)
-            if (IsOnStage(other) && IsInFront(other) == IsInFront(hero))
+            if (IsOnStage(other) && IsInFrontRow(other) == IsInFrontRow(hero))
             {
-                inLine++;
+                inRow++;
                 if ((other.GetPosition().Y, other.GetCombatModule().TeamIndex).CompareTo((hero.GetPosition().Y, hero.GetCombatModule().TeamIndex)) < 0)
                     below++;
             }
-        var line = (IsInFront(hero) ? FrontLine : BackLine) - below % 2 * Stagger;
+        var x = (IsInFrontRow(hero) ? FrontRowX : BackRowX) - below % 2 * Stagger;
         var (min, max) = ColliderSystem.GetInstance().FightBounds;
-        return new Vector2(line * side, (min.Y + max.Y) / 2 + (below - (inLine - 1) / 2f) * Spacing);
+        return new Vector2(x * side, (min.Y + max.Y) / 2 + (below - (inRow - 1) / 2f) * Spacing);
     }
 
     static bool IsOnStage(CombatMod hero) => !hero.IsDead() && hero.GetCombatModule().IsActive;
 
-    static bool IsInFront(CombatMod hero) => hero.GetAttackDistance() <= FrontReach;
+    static bool IsInFrontRow(CombatMod hero) => hero.GetAttackDistance() <= MaxFrontAttackDistance;
 }

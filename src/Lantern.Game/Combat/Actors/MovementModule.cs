@@ -9,11 +9,11 @@ namespace Lantern.Game.Combat;
 public sealed class MovementModule(CombatModule actor) : Body
 {
     /// <summary>Duration of a dash or push, in seconds.</summary>
-    const float DriftTime = 0.1f;
+    const float PushSeconds = 0.1f;
 
     Vector2 direction;
-    Vector2 stride;
-    int stridesLeft;
+    Vector2 pushPerStep;
+    int pushStepsLeft;
     CombatMod? pinnedTo;
     Vector2 pinOffset;
     long pinEnds;
@@ -41,7 +41,7 @@ public sealed class MovementModule(CombatModule actor) : Body
     /// <summary>Puts the fighter at a position directly, and ends any hold, push or pin.</summary>
     public void SetPosition(Vector2 position)
     {
-        (stridesLeft, pinnedTo, holdEnds, direction) = (0, null, 0, Vector2.Zero);
+        (pushStepsLeft, pinnedTo, holdEnds, direction) = (0, null, 0, Vector2.Zero);
         JumpTo(position);
     }
 
@@ -50,7 +50,7 @@ public sealed class MovementModule(CombatModule actor) : Body
     public void MovePosition(Vector2 position, bool ignoreLimit = false)
     {
         if (ignoreLimit)
-            (stridesLeft, pinnedTo, holdEnds) = (0, null, 0);
+            (pushStepsLeft, pinnedTo, holdEnds) = (0, null, 0);
         else if (!IsMoveAble())
             return;
         WantedPosition = position;
@@ -68,27 +68,27 @@ public sealed class MovementModule(CombatModule actor) : Body
     /// <summary>Moves the fighter by this vector within a tenth of a second, even if it can't walk. Used for dashes and pushes.</summary>
     public void Displace(Vector2 offset)
     {
-        stridesLeft = Math.Max(1, (int)MathF.Round(DriftTime / CombatManager.GetInstance().Delta));
-        stride = offset / stridesLeft;
+        pushStepsLeft = Math.Max(1, (int)MathF.Round(PushSeconds / CombatManager.GetInstance().Delta));
+        pushPerStep = offset / pushStepsLeft;
         (pinnedTo, holdEnds) = (null, 0);
     }
 
     /// <summary>Keeps the fighter at a fixed offset from another fighter, even while that one moves.</summary>
-    public void Pin(CombatMod to, Vector2 offset, float seconds)
+    public void Pin(CombatMod other, Vector2 offset, float seconds)
     {
-        (pinnedTo, pinOffset, pinEnds) = (to, offset, TimeAfter(seconds));
-        (stridesLeft, holdEnds) = (0, 0);
-        JumpTo(to.GetPosition() + offset);
+        (pinnedTo, pinOffset, pinEnds) = (other, offset, TimeAfter(seconds));
+        (pushStepsLeft, holdEnds) = (0, 0);
+        JumpTo(other.GetPosition() + offset);
     }
 
     /// <summary>Applies pushes, pins and holds to the wanted position. <see cref="ColliderSystem"/> then moves all bodies at the end of the step.</summary>
     internal void FixedStep()
     {
         var now = CombatManager.GetInstance().Now;
-        if (stridesLeft > 0)
+        if (pushStepsLeft > 0)
         {
-            stridesLeft--;
-            heldAt = WantedPosition = Position + stride;
+            pushStepsLeft--;
+            heldAt = WantedPosition = Position + pushPerStep;
             App.Current.Notify(Moved, WantedPosition);
         }
         else if (pinnedTo is not null)

@@ -4,7 +4,7 @@ namespace Lantern.Game.Combat;
 public sealed class PetManager : Singleton<PetManager>
 {
     readonly Dictionary<long, List<PetModule>> rolePets = [];
-    readonly Dictionary<PetModuleTemplate, Stack<PetModule>> cache = [];
+    readonly Dictionary<PetModuleTemplate, Stack<PetModule>> unusedPets = [];
     readonly List<PetModule> pets = [];
 
     /// <summary>All pets on the stage.</summary>
@@ -13,23 +13,23 @@ public sealed class PetManager : Singleton<PetManager>
     /// <summary>Adds another pet of this hero to the stage. The caller sets its owner or its position.</summary>
     public PetModule GetRolePetModule(long roleId, PetModuleTemplate template)
     {
-        if (!cache.TryGetValue(template, out var waiting))
-            cache[template] = waiting = [];
-        if (!waiting.TryPop(out var pet))
+        if (!unusedPets.TryGetValue(template, out var unused))
+            unusedPets[template] = unused = [];
+        if (!unused.TryPop(out var pet))
             pet = new PetModule(template);
         pet.IsActive = true;
         pets.Add(pet);
-        if (!rolePets.TryGetValue(roleId, out var own))
-            rolePets[roleId] = own = [];
-        own.Add(pet);
+        if (!rolePets.TryGetValue(roleId, out var petsOfHero))
+            rolePets[roleId] = petsOfHero = [];
+        petsOfHero.Add(pet);
         return pet;
     }
 
     public void ClearTargetPet(long roleId)
     {
-        if (!rolePets.Remove(roleId, out var own))
+        if (!rolePets.Remove(roleId, out var petsOfHero))
             return;
-        foreach (var pet in own)
+        foreach (var pet in petsOfHero)
             Recycle(pet);
     }
 
@@ -52,6 +52,6 @@ public sealed class PetManager : Singleton<PetManager>
         pet.SetOwner(null);
         pet.IsActive = false;
         pets.Remove(pet);
-        cache[pet.Template].Push(pet);
+        unusedPets[pet.Template].Push(pet);
     }
 }

@@ -6,11 +6,11 @@ namespace Lantern.Game.Combat;
 public sealed class PetModule : Body
 {
     /// <summary>Squared distances to the owner: beyond the first the pet starts to follow, within the second it stops.</summary>
-    const float Far = 1, Near = 0.5f;
+    const float FollowDistanceSq = 1, StopDistanceSq = 0.5f;
 
     readonly Action<Vector2> onOwnerMoved;
     CombatModule? owner;
-    Vector2 target;
+    Vector2 destination;
 
     /// <summary>Whether the pet has just got its owner. Until its next step, it jumps to the owner whenever the owner moves.</summary>
     bool isNew;
@@ -49,7 +49,7 @@ public sealed class PetModule : Body
     /// <summary>Puts the pet at a position directly, for heroes that aren't fighters on this stage.</summary>
     public void SetPosition(Vector2 position)
     {
-        Position = WantedPosition = target = position;
+        Position = WantedPosition = destination = position;
         IsMoving = false;
     }
 
@@ -58,20 +58,20 @@ public sealed class PetModule : Body
         // Pets don't affect the fight, so they must not use its random source.
         if (isNew)
             SetPosition(position + App.Current.Random.InsideUnitCircle);
-        if (Vector2.DistanceSquared(Position, position) <= Far)
+        if (Vector2.DistanceSquared(Position, position) <= FollowDistanceSq)
             return;
-        target = position;
+        destination = position;
         IsMoving = true;
     }
 
     internal void FixedStep(float delta)
     {
         isNew = false;
-        if (IsMoving && Vector2.DistanceSquared(Position, target) < Near)
+        if (IsMoving && Vector2.DistanceSquared(Position, destination) < StopDistanceSq)
             IsMoving = false;
         if (IsMoving)
         {
-            var direction = Field.Direction(target - Position);
+            var direction = Field.Direction(destination - Position);
             WantedPosition = Position + direction * (delta * Template.moveSpeed);
             FlipX = direction.X < 0;
         }

@@ -5,7 +5,7 @@ namespace Lantern.Game.Combat;
 public sealed partial class AOEManager
 {
     /// <summary>Seconds between two checks of which fighters are inside an area.</summary>
-    const float RefreshRate = 0.05f;
+    const float CheckInterval = 0.05f;
 
     /// <summary>Maximum number of fighters that a hit reaches if it isn't aimed at a single one.</summary>
     const int MaxTargets = 9;
@@ -15,25 +15,25 @@ public sealed partial class AOEManager
 
     static readonly CombatTag[][] singleSides = [.. Enum.GetValues<CombatTag>().Select(side => new[] { side })];
 
-    readonly List<Hit> found = [];
-    readonly List<Hit> waiting = [];
+    readonly List<Hit> foundHits = [];
+    readonly List<Hit> announcedHits = [];
     readonly Stack<List<CombatMod>> targetLists = [];
-    float sinceCheck;
+    float secondsSinceCheck;
     int clearCount;
 
     /// <summary>One hit of an area: its position, its target if it has a single one, and the time at which it lands, in milliseconds.</summary>
-    readonly record struct Hit(AoeEffect Area, Vector2 Position, CombatMod? Target, long Due = 0);
+    readonly record struct Hit(AoeEffect Area, Vector2 Position, CombatMod? Target, long DueTime = 0);
 
     /// <summary>Finds all hits first and applies them afterwards, because a hit can create new areas or end the fight.</summary>
-    void Check(float passed)
+    void Check(float secondsPassed)
     {
         var all = fight.GetPositions();
         if (areas.Count == 0 || all.Count == 0)
             return;
-        found.Clear();
+        foundHits.Clear();
         foreach (var area in areas)
         {
-            area.TriggerCounter += passed;
+            area.TriggerCounter += secondsPassed;
             if (area.TriggerCounter < area.Detail.triggerFrequency)
                 continue;
             area.TriggerCounter -= area.Detail.triggerFrequency;
@@ -43,33 +43,33 @@ public sealed partial class AOEManager
                 AddHitsInside(area, all);
         }
         // A hit can create areas, which the second loop skips, or end the fight, which clears the lists.
-        var clears = clearCount;
-        var known = areas.Count;
-        for (var i = 0; i < found.Count && clears == clearCount; i++)
-            ApplyOrAnnounce(found[i]);
-        for (var i = known - 1; i >= 0 && clears == clearCount; i--)
-            if ((areas[i].SecondsLeft -= passed) <= 0 || areas[i].IsUsedUp || MathF.Abs(areas[i].Position.Y) > Edge)
+        var clearsBefore = clearCount;
+        var areaCount = areas.Count;
+        for (var i = 0; i < foundHits.Count && clearsBefore == clearCount; i++)
+            ApplyOrAnnounce(foundHits[i]);
+        for (var i = areaCount - 1; i >= 0 && clearsBefore == clearCount; i--)
+            if ((areas[i].SecondsLeft -= secondsPassed) <= 0 || areas[i].IsUsedUp || MathF.Abs(areas[i].Position.Y) > EdgeHeight)
                 Remove(i);
     }
 
     void AddRandomHits(AoeEffect area)
     {
         for (var i = Math.Max(1, area.Detail.targetNumber); i > 0; i--)
-            found.Add(new Hit(area, area.Position + fight.Random.InsideUnitCircle * area.Radius / flatness, null));
+            foundHits.Add(new Hit(area, area.Position + fight.Random.InsideUnitCircle * area.Radius / flatness, null));
     }
 
     void AddHitsInside(AoeEffect area, FighterPositions all)
     {
-        var left = area.Detail.targetNumber == 0 ? int.MaxValue : area.Detail.targetNumber;
+        var targetsLeft = area.Detail.targetNumber == 0 ? int.MaxValue : area.Detail.targetNumber;
         var radiusSq = area.Radius * area.Radius;
         foreach (var side in SidesOf(area))
             for (var i = all.Start(side); i < all.End(side); i++)
             {
                 if (!all.Actives[i] || all.Combats[i] == area.Excluded || ((all.Points[i] - area.Position) * flatness).LengthSquared() > radiusSq)
                     continue;
-                found.Add(new Hit(area, all.Points[i], all.Combats[i]));
+                foundHits.Add(new Hit(area, all.Points[i], all.Combats[i]));
                 area.HitCount++;
-                if (--left <= 0 || area.IsUsedUp)
+                if (--targetsLeft <= 0 || area.IsUsedUp)
                     return;
             }
     }
@@ -89,22 +89,22 @@ public sealed partial class AOEManager
         else
         {
             fight.Show?.CreateWarning(hit.Area, hit.Position, hit.Area.HitSize, detail.effectDelay);
-            waiting.Add(hit with { Target = null, Due = fight.Now + (long)MathF.Round(detail.effectDelay * 1000) });
+            announcedHits.Add(hit with { Target = null, DueTime = fight.Now + (long)MathF.Round(detail.effectDelay * 1000) });
         }
     }
 
-    void LandWaiting()
+    void LandDueHits()
     {
-        var clears = clearCount;
-        for (var i = 0; i < waiting.Count && clears == clearCount;)
+        var clearsBefore = clearCount;
+        for (var i = 0; i < announcedHits.Count && clearsBefore == clearCount;)
         {
-            var hit = waiting[i];
-            if (hit.Due > fight.Now)
+            var hit = announcedHits[i];
+            if (hit.DueTime > fight.Now)
             {
                 i++;
                 continue;
             }
-            waiting.RemoveAt(i);
+            announcedHits.RemoveAt(i);
             Land(hit);
         }
     }
@@ -134,7 +134,7 @@ public sealed partial class AOEManager
         var level = info.level == 0 ? area.Level : info.level;
         foreach (var target in targets)
         {
-            if (!TriggeredEffects.IsHit(info.effectChance))
+            if (!TriggeredEffects.Succeeds(info.effectChance))
                 continue;
             if (area.Detail.effectFrequency.Value > 0)
                 area.RecentlyHit.Add((target, fight.Now));
@@ -146,7 +146,7 @@ public sealed partial class AOEManager
     void Apply(AoeEffect area, AoeBuffInfo info, List<CombatMod> targets)
     {
         foreach (var target in targets)
-            if (TriggeredEffects.IsHit(info.effectChance))
+            if (TriggeredEffects.Succeeds(info.effectChance))
                 target.GetBuffMod().AddBuff(
                     area.Creator, info.buffTemplate, info.level == 0 ? area.Level : info.level, info.stack, info.during, area.AdvancedDetail);
         PlayOnce(area, info.effectAudioClip);

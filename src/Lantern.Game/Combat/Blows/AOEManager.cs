@@ -6,7 +6,7 @@ namespace Lantern.Game.Combat;
 public sealed partial class AOEManager : Singleton<AOEManager>
 {
     /// <summary>Height above or below the middle at which an area has left the battlefield, in world units.</summary>
-    const float Edge = 6.5f;
+    const float EdgeHeight = 6.5f;
 
     readonly CombatManager fight = CombatManager.GetInstance();
     readonly List<AoeEffect> areas = [];
@@ -22,7 +22,7 @@ public sealed partial class AOEManager : Singleton<AOEManager>
         int targetLevel, CombatMod creator, Vector2 targetPosition, AoeDetail aoeDetail, SkillAdvancedDetail? skillAdvancedDetail, Vector2 moveDirection,
         float moveSpeed, int skillIndex, bool followCurrentTarget = false, float followDistance = 0, float followAngularVelocity = 0)
     {
-        if (!MakeRoom(creator, skillIndex, aoeDetail.aoeMaxCount))
+        if (!TryReserveSlot(creator, skillIndex, aoeDetail.aoeMaxCount))
             return;
         var area = unused.TryPop(out var used) ? used : new AoeEffect();
         var growth = creator.GetCombatState(StateType.SkillArea) / 100f + 1;
@@ -50,24 +50,24 @@ public sealed partial class AOEManager : Singleton<AOEManager>
     /// <summary>Removes all areas and all hits that haven't landed yet.</summary>
     public void Clear()
     {
-        foreach (var hit in waiting)
+        foreach (var hit in announcedHits)
             hit.Area.PendingHits--;
-        waiting.Clear();
+        announcedHits.Clear();
         for (var i = areas.Count - 1; i >= 0; i--)
             Remove(i);
-        sinceCheck = 0;
+        secondsSinceCheck = 0;
         clearCount++;
     }
 
     internal void FixedStep()
     {
-        LandWaiting();
-        sinceCheck += fight.Delta;
+        LandDueHits();
+        secondsSinceCheck += fight.Delta;
         // The tolerance makes up for rounding errors in the sum of the steps.
-        if (sinceCheck >= RefreshRate - 1e-4f)
+        if (secondsSinceCheck >= CheckInterval - 1e-4f)
         {
-            Check(sinceCheck);
-            sinceCheck = 0;
+            Check(secondsSinceCheck);
+            secondsSinceCheck = 0;
         }
         foreach (var area in areas)
         {
@@ -82,7 +82,7 @@ public sealed partial class AOEManager : Singleton<AOEManager>
     /// Returns whether a skill may create another area. If the creator already has the maximum number, a hero of the player ends its oldest area
     /// instead; other fighters can't create another one.
     /// </summary>
-    bool MakeRoom(CombatMod creator, int skillIndex, int maxCount)
+    bool TryReserveSlot(CombatMod creator, int skillIndex, int maxCount)
     {
         var isHero = creator.GetTag() == CombatTag.PlayerHero;
         if (maxCount == 0 && !isHero)

@@ -60,8 +60,8 @@ public sealed partial class CombatLogic
             target.GetCombatModule().OnGetDamageAnimation();
         if (!isTriggered)
             return;
-        if (!target.HasLeft && target.GetTag() != CombatTag.PlayerHero && knockDuringArray[(int)hit.DamageType] is > 0 and var during)
-            target.GetCombatModule().GetMovementModule().Hold(during);
+        if (!target.HasLeft && target.GetTag() != CombatTag.PlayerHero && knockDuringArray[(int)hit.DamageType] is > 0 and var holdSeconds)
+            target.GetCombatModule().GetMovementModule().Hold(holdSeconds);
         ReportDamageType(attacker, target, hit.DamageType);
         ReportTriggerType(attacker, target, hit);
     }
@@ -103,10 +103,10 @@ public sealed partial class CombatLogic
             ReportBoth(attacker, ChargeType.DamageMake, target, ChargeType.DamageTake, hit.Damage);
     }
 
-    static void ReportBoth(CombatMod attacker, ChargeType made, CombatMod target, ChargeType taken, int value = 1)
+    static void ReportBoth(CombatMod attacker, ChargeType attackerEvent, CombatMod target, ChargeType targetEvent, int value = 1)
     {
-        attacker.OnCombatAction(target, made, value);
-        target.OnCombatAction(attacker, taken, value);
+        attacker.OnCombatAction(target, attackerEvent, value);
+        target.OnCombatAction(attacker, targetEvent, value);
     }
 
     static DamageNumberColor ColorOf(SkillHealType healType) => healType switch

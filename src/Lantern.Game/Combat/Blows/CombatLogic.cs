@@ -6,8 +6,8 @@ namespace Lantern.Game.Combat;
 public sealed partial class CombatLogic : Singleton<CombatLogic>
 {
     /// <summary>Factor for all damage in fights against players.</summary>
-    const float PlayerFightScale = 0.05f;
-    const float PlayerFightHeals = 0.25f;
+    const float PlayerFightDamageFactor = 0.05f;
+    const float PlayerFightHealFactor = 0.25f;
 
     readonly List<HitEntry> hits = [];
 
@@ -15,10 +15,10 @@ public sealed partial class CombatLogic : Singleton<CombatLogic>
     public float DamageScale(CombatMod attacker, CombatMod target)
     {
         var battleType = GetCurrentBattleType();
-        var share = battleType == BattleType.PVP
+        var percentBonus = battleType == BattleType.PVP
             ? attacker.GetCombatState(StateType.PVPDamagePercent) - target.GetCombatState(StateType.PVPDamageReducePercent)
             : attacker.GetCombatState(StateType.PVEDamagePercent) - target.GetCombatState(StateType.PVEDamageReducePercent);
-        return share / 100f + attacker.GetCombatState(battleType switch
+        return percentBonus / 100f + attacker.GetCombatState(battleType switch
         {
             BattleType.PVP => StateType.PVPFinalDamagePercent,
             BattleType.WorldBoss => StateType.BossDamage,
@@ -32,9 +32,9 @@ public sealed partial class CombatLogic : Singleton<CombatLogic>
         ? attacker.GetCombatState(StateType.PVEDamage) - target.GetCombatState(StateType.PVEDamageReduce)
         : attacker.GetCombatState(StateType.PVPDamage) - target.GetCombatState(StateType.PVPDamageReduce);
 
-    public float PVPDamage() => GetCurrentBattleType() == BattleType.PVP ? PlayerFightScale : 1;
+    public float PVPDamage() => GetCurrentBattleType() == BattleType.PVP ? PlayerFightDamageFactor : 1;
 
-    public float PVPHeals(CombatMod healer, CombatMod target) => IsHero(healer) && IsHero(target) && HasWeakHeals() ? PlayerFightHeals : 1;
+    public float PVPHeals(CombatMod healer, CombatMod target) => IsHero(healer) && IsHero(target) && HasWeakHeals() ? PlayerFightHealFactor : 1;
 
     /// <summary>Attacks once, and once more for each additional attack. Each one can miss, be blocked or be critical.</summary>
     public void NormalAttack(CombatMod attacker, CombatMod? target)
@@ -43,10 +43,10 @@ public sealed partial class CombatLogic : Singleton<CombatLogic>
             return;
         var odds = new Odds(this, attacker, target, target);
         var defence = Math.Max(0, odds.Defence);
-        var critical = odds.CriticalChance(defence);
-        var flat = attacker.GetCombatState(StateType.Damage) - Math.Max(0, target.GetCombatState(StateType.DamageReduce));
+        var criticalChance = odds.CriticalChance(defence);
+        var flatDamage = attacker.GetCombatState(StateType.Damage) - Math.Max(0, target.GetCombatState(StateType.DamageReduce));
         var (min, max) = attacker.GetNormalAttack();
-        var low = min + odds.Accuracy * (max - min);
+        var minAttack = min + odds.Accuracy * (max - min);
         var random = attacker.Fight.Random;
         hits.Clear();
         for (var i = attacker.GetCombatState(StateType.NormalAttackTimes); i >= 0; i--)
@@ -57,10 +57,10 @@ public sealed partial class CombatLogic : Singleton<CombatLogic>
                 continue;
             }
             var isBlocked = odds.BlockChance > random.Value;
-            var attack = Math.Max(attacker.GetCombatState(StateType.Penetrate), random.Range(low, max) - defence / 2);
-            var isCritical = critical > random.Range(0, 100);
-            var factor = odds.Increase * (isBlocked ? odds.BlockFactor : 1) * (isCritical ? odds.CriticalFactor : 1);
-            var damage = odds.Damage(flat + odds.Reduction * factor * attack);
+            var attack = Math.Max(attacker.GetCombatState(StateType.Penetrate), random.Range(minAttack, max) - defence / 2);
+            var isCritical = criticalChance > random.Range(0, 100);
+            var factor = odds.IncreaseFactor * (isBlocked ? odds.BlockFactor : 1) * (isCritical ? odds.CriticalFactor : 1);
+            var damage = odds.Damage(flatDamage + odds.ReductionFactor * factor * attack);
             hits.Add(Hit(target, 0, Odds.TypeOf(isBlocked, isCritical), damage, DamageTriggerType.NormalAttack));
         }
         GetDamage(attacker, target, CollectionsMarshal.AsSpan(hits), null);

@@ -6,15 +6,15 @@ namespace Lantern.Game.Combat;
 /// </summary>
 readonly struct Odds
 {
-    const float MinScale = 0.1f;
+    const float MinDamageFactor = 0.1f;
     const float MinHitChance = 0.15f;
-    const float MinReduction = 0.15f;
+    const float MinReductionFactor = 0.15f;
     const float MaxBlockChance = 0.85f;
     const int MaxAccuracy = 80;
 
-    readonly float scale;
-    readonly float addition;
-    readonly int critical;
+    readonly float damageFactor;
+    readonly float damageBonus;
+    readonly int criticalPercent;
 
     /// <summary>Number of levels that the target is above the attacker; 0 if it is below.</summary>
     public readonly int LevelGap;
@@ -28,35 +28,35 @@ readonly struct Odds
     public readonly float BlockChance;
     public readonly float BlockFactor;
     public readonly float CriticalFactor;
-    public readonly float Increase;
-    public readonly float Reduction;
+    public readonly float IncreaseFactor;
+    public readonly float ReductionFactor;
 
-    public Odds(CombatLogic logic, CombatMod attacker, CombatMod target, CombatMod guard)
+    public Odds(CombatLogic logic, CombatMod attacker, CombatMod target, CombatMod mainTarget)
     {
-        scale = Math.Max(MinScale, 1 + logic.DamageScale(attacker, guard)) * logic.PVPDamage();
-        addition = logic.DamageAddition(attacker, guard);
+        damageFactor = Math.Max(MinDamageFactor, 1 + logic.DamageScale(attacker, mainTarget)) * logic.PVPDamage();
+        damageBonus = logic.DamageAddition(attacker, mainTarget);
         LevelGap = Math.Max(0, target.GetLevel() - attacker.GetLevel());
         Defence = target.GetCombatState(StateType.Defence) - attacker.GetCombatState(StateType.Penetrate) + 2 * LevelGap;
-        var accuracy = Math.Max(0, attacker.GetCombatState(StateType.Accuracy)) - guard.GetCombatState(StateType.Agile) - 2 * LevelGap;
+        var accuracy = Math.Max(0, attacker.GetCombatState(StateType.Accuracy)) - mainTarget.GetCombatState(StateType.Agile) - 2 * LevelGap;
         Accuracy = Math.Min(MaxAccuracy, accuracy) / 100f;
         var hitRate = attacker.GetCombatState(StateType.HitRate) / 100f;
-        HitChance = Math.Max(MinHitChance + Math.Min(0, hitRate), 1 + hitRate - guard.GetCombatState(StateType.Dodge) / 100f);
-        var block = guard.GetCombatState(StateType.Block) - attacker.GetCombatState(StateType.IgnoreBlocking);
+        HitChance = Math.Max(MinHitChance + Math.Min(0, hitRate), 1 + hitRate - mainTarget.GetCombatState(StateType.Dodge) / 100f);
+        var block = mainTarget.GetCombatState(StateType.Block) - attacker.GetCombatState(StateType.IgnoreBlocking);
         BlockChance = Math.Min(MaxBlockChance, block / 100f + 0.03f * LevelGap);
-        BlockFactor = 1f / (guard.GetCombatState(StateType.BlockStrength) + 2);
-        CriticalFactor = 2 + (attacker.GetCombatState(StateType.CriticalDamage) - guard.GetCombatState(StateType.CriticalResist)) / 100f;
-        critical = attacker.GetCombatState(StateType.Critical) - target.GetCombatState(StateType.CriticalResist) - LevelGap;
-        Increase = 1 + attacker.GetCombatState(StateType.DamageIncrease) / 100f;
+        BlockFactor = 1f / (mainTarget.GetCombatState(StateType.BlockStrength) + 2);
+        CriticalFactor = 2 + (attacker.GetCombatState(StateType.CriticalDamage) - mainTarget.GetCombatState(StateType.CriticalResist)) / 100f;
+        criticalPercent = attacker.GetCombatState(StateType.Critical) - target.GetCombatState(StateType.CriticalResist) - LevelGap;
+        IncreaseFactor = 1 + attacker.GetCombatState(StateType.DamageIncrease) / 100f;
         var reduced = target.GetCombatState(StateType.DamageReducePercent) - attacker.GetCombatState(StateType.IgnoreDamageReduce);
-        Reduction = Math.Clamp(1 - reduced / 100f, MinReduction, 1);
+        ReductionFactor = Math.Clamp(1 - reduced / 100f, MinReductionFactor, 1);
     }
 
     public static DamageType TypeOf(bool isBlocked, bool isCritical) =>
         isBlocked ? DamageType.Blocked : isCritical ? DamageType.Critical : DamageType.Normal;
 
     /// <summary>Returns the chance of a critical hit against this defence, in percent.</summary>
-    public int CriticalChance(int defence) => critical - defence / 12;
+    public int CriticalChance(int defence) => criticalPercent - defence / 12;
 
     /// <summary>Applies the modifiers of the current battle to a hit. It deals at least 1 damage.</summary>
-    public int Damage(float hitDamage) => addition + scale * hitDamage is > 1 and < float.PositiveInfinity and var damage ? (int)damage : 1;
+    public int Damage(float hitDamage) => damageBonus + damageFactor * hitDamage is > 1 and < float.PositiveInfinity and var damage ? (int)damage : 1;
 }

@@ -9,26 +9,26 @@ public sealed partial class SkillLogic
 
     /// <summary>Applies a skill: finds the fighters that it reaches and affects each of them.</summary>
     public void SkillEffect(
-        CombatMod user, Vector2 releasePosition, CombatMod? target, SkillTemplate skill, int skillLevel, SkillAdvancedDetail? step, bool isTrigger,
+        CombatMod user, Vector2 releasePosition, CombatMod? target, SkillTemplate skill, int skillLevel, SkillAdvancedDetail? advanceStep, bool isTrigger,
         int effectStack = 1)
     {
         if (target is null)
             return;
         var special = CheckSpecialSkillEffectDetail(user, target, skill);
         var template = user.CheckStrengthen(special?.skillTemplate ?? skill);
-        var release = new Release(user, target, releasePosition, skill, template, LevelOf(special, skillLevel), step, isTrigger, effectStack);
+        var skillUse = new SkillUse(user, target, releasePosition, skill, template, LevelOf(special, skillLevel), advanceStep, isTrigger, effectStack);
         var reached = TakeTargets();
         try
         {
             if (template.skillTargetDetail is { } detail)
-                AddReached(user, target, detail, release.Level, reached);
-            foreach (var each in reached)
-                Affect(in release, each);
-            ShowEffect(in release, reached);
+                AddReached(user, target, detail, skillUse.Level, reached);
+            foreach (var fighter in reached)
+                Affect(in skillUse, fighter);
+            ShowEffect(in skillUse, reached);
         }
         finally
         {
-            GiveBack(reached);
+            ReturnTargets(reached);
         }
     }
 
@@ -46,33 +46,33 @@ public sealed partial class SkillLogic
 
     static int LevelOf(SpecialSkillEffectDetail? special, int level) => special?.skillLevel.Value is > 0 and var own ? own : level;
 
-    void Affect(in Release release, CombatMod target)
+    void Affect(in SkillUse skillUse, CombatMod target)
     {
-        var user = release.User;
-        var special = CheckSpecialSkillEffectDetail(user, target, release.UsedSkill);
-        var skill = special?.skillTemplate ?? release.Skill;
-        var level = LevelOf(special, release.Level);
-        var damage = Damage(in release, target, skill, level);
-        Heal(in release, target, skill, level);
-        AddBuffs(in release, target, skill.targetSkillBuffDetails, level);
+        var user = skillUse.User;
+        var special = CheckSpecialSkillEffectDetail(user, target, skillUse.UsedSkill);
+        var skill = special?.skillTemplate ?? skillUse.Skill;
+        var level = LevelOf(special, skillUse.Level);
+        var damage = Damage(in skillUse, target, skill, level);
+        Heal(in skillUse, target, skill, level);
+        AddBuffs(in skillUse, target, skill.targetSkillBuffDetails, level);
         RemoveBuffs(target, skill.targetRemoveBuffs);
-        if (damage > 0 || release.Skill.skillTargetDetail!.targetInfluenceType != TargetInfluenceType.Enemy)
-            Push(in release, target);
-        foreach (var area in release.Skill.aoeEffects)
-            CreateArea(in release, target, area, level);
-        AddBuffs(in release, user, skill.ownerSkillBuffDetails, level);
+        if (damage > 0 || skillUse.Skill.skillTargetDetail!.targetInfluenceType != TargetInfluenceType.Enemy)
+            Push(in skillUse, target);
+        foreach (var area in skillUse.Skill.aoeEffects)
+            CreateArea(in skillUse, target, area, level);
+        AddBuffs(in skillUse, user, skill.ownerSkillBuffDetails, level);
         RemoveBuffs(user, skill.ownerRemoveBuffs);
-        if (release.Skill.gfxDetail.effect is { IsAoeEffect: false } effect)
+        if (skillUse.Skill.gfxDetail.effect is { IsAoeEffect: false } effect)
             user.Fight.Show?.CreateEffect(effect, user.GetPosition(), target.GetPosition() + target.GetHitOffset());
     }
 
-    static void AddBuffs(in Release release, CombatMod holder, List<SkillBuffDetail> buffs, int level)
+    static void AddBuffs(in SkillUse skillUse, CombatMod holder, List<SkillBuffDetail> buffs, int level)
     {
         foreach (var buff in buffs)
-            if (release.User.Fight.Random.Range(0, 100) < buff.buffRate.At(level))
+            if (skillUse.User.Fight.Random.Range(0, 100) < buff.buffRate.At(level))
                 holder.GetBuffMod().AddBuff(
-                    release.User, buff.buffTemplate, buff.buffLevel.At(level),
-                    buff.stack.At(level), buff.during.At(level), release.Step);
+                    skillUse.User, buff.buffTemplate, buff.buffLevel.At(level),
+                    buff.stack.At(level), buff.during.At(level), skillUse.AdvanceStep);
     }
 
     static void RemoveBuffs(CombatMod holder, List<KeyValue<IntValue, BuffTemplate>> buffs)
@@ -82,24 +82,24 @@ public sealed partial class SkillLogic
                 holder.GetBuffMod().RemoveBuff(buff.value);
     }
 
-    static void ShowEffect(in Release release, List<CombatMod> reached)
+    static void ShowEffect(in SkillUse skillUse, List<CombatMod> reached)
     {
-        if (release.User.Fight.Show is not { } show)
+        if (skillUse.User.Fight.Show is not { } show)
             return;
-        var gfx = release.Skill.gfxDetail;
+        var gfx = skillUse.Skill.gfxDetail;
         if (gfx.effect is { IsAoeEffect: true } effect)
         {
-            var middle = reached.Count == 0 ? release.Primary.GetPosition() : Vector2.Zero;
+            var middle = reached.Count == 0 ? skillUse.MainTarget.GetPosition() : Vector2.Zero;
             foreach (var target in reached)
                 middle += target.GetPosition() / reached.Count;
-            show.CreateEffect(effect, release.User.GetPosition(), middle);
+            show.CreateEffect(effect, skillUse.User.GetPosition(), middle);
         }
-        PlayOnce(release.User, gfx.effectVoice);
+        PlayOnce(skillUse.User, gfx.effectVoice);
     }
 
     List<CombatMod> TakeTargets() => unusedTargets.TryPop(out var list) ? list : [];
 
-    void GiveBack(List<CombatMod> list)
+    void ReturnTargets(List<CombatMod> list)
     {
         list.Clear();
         unusedTargets.Push(list);
@@ -108,7 +108,7 @@ public sealed partial class SkillLogic
     /// <summary>One use of a skill: the values that are the same for all its targets.</summary>
     /// <param name="UsedSkill">The skill that was used.</param>
     /// <param name="Skill">The skill that takes effect: the one that was used, or its replacement.</param>
-    readonly record struct Release(
-        CombatMod User, CombatMod Primary, Vector2 Position, SkillTemplate UsedSkill, SkillTemplate Skill, int Level, SkillAdvancedDetail? Step,
+    readonly record struct SkillUse(
+        CombatMod User, CombatMod MainTarget, Vector2 Position, SkillTemplate UsedSkill, SkillTemplate Skill, int Level, SkillAdvancedDetail? AdvanceStep,
         bool IsTrigger, int EffectStack);
 }

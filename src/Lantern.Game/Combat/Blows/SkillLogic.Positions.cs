@@ -4,42 +4,42 @@ namespace Lantern.Game.Combat;
 
 public sealed partial class SkillLogic
 {
-    const float PinTime = 0.3f;
+    const float PinSeconds = 0.3f;
 
     /// <summary>Pushes or pulls a target, or pins it in front of the user for a short time.</summary>
-    static void Push(in Release release, CombatMod target)
+    static void Push(in SkillUse skillUse, CombatMod target)
     {
-        var move = release.Skill.targetMoveDetail;
+        var move = skillUse.Skill.targetMoveDetail;
         if (target.HasLeft || move.targetMoveDestinationType == TargetMoveDestinationType.None || target.GetCombatModule().immunePushPull)
             return;
         var movement = target.GetCombatModule().GetMovementModule();
-        var toTarget = target.GetPosition() - release.User.GetPosition();
-        var drift = DriftScale * move.during * move.moveSpeed;
+        var toTarget = target.GetPosition() - skillUse.User.GetPosition();
+        var distance = PushFactor * move.during * move.moveSpeed;
         switch (move.targetMoveDestinationType)
         {
             case TargetMoveDestinationType.SkillUserDistance:
-                movement.Displace(Field.Direction(toTarget) * drift);
+                movement.Displace(Field.Direction(toTarget) * distance);
                 break;
             case TargetMoveDestinationType.SkillReleasePosition:
-                movement.Displace(Field.Direction(target.GetPosition() - release.Position) * drift);
+                movement.Displace(Field.Direction(target.GetPosition() - skillUse.Position) * distance);
                 break;
             case TargetMoveDestinationType.SkillReleaseAttackDistance:
-                var reach = (Field.Direction(toTarget) * (0.5f * release.User.GetAttackDistance()) * Field.Flat).Length();
-                movement.Pin(release.User, Field.Direction(toTarget) * Math.Min(reach, toTarget.Length()), PinTime);
+                var reach = (Field.Direction(toTarget) * (0.5f * skillUse.User.GetAttackDistance()) * Field.Flat).Length();
+                movement.Pin(skillUse.User, Field.Direction(toTarget) * Math.Min(reach, toTarget.Length()), PinSeconds);
                 break;
         }
     }
 
-    static void CreateArea(in Release release, CombatMod target, AoeDetail area, int level)
+    static void CreateArea(in SkillUse skillUse, CombatMod target, AoeDetail area, int level)
     {
-        var user = release.User;
-        var atPosition = release.Skill.skillTargetDetail!.pickTargetType == PickTargetType.AOEPosition;
+        var user = skillUse.User;
+        var atPosition = skillUse.Skill.skillTargetDetail!.pickTargetType == PickTargetType.AOEPosition;
         var centre = area.randomCenterRadius > 0
             ? Vector2.Clamp(target.GetPosition() + user.Fight.Random.InsideUnitCircle * area.randomCenterRadius, Field.Min, Field.Max)
-            : atPosition ? release.Position : target.GetPosition();
+            : atPosition ? skillUse.Position : target.GetPosition();
         var direction = area.aoeMoveType switch
         {
-            AoeMoveType.Target => TowardsTarget(user, atPosition ? release.Position : user.GetPosition()),
+            AoeMoveType.Target => TowardsTarget(user, atPosition ? skillUse.Position : user.GetPosition()),
             AoeMoveType.ReverseTarget => -TowardsTarget(user, user.GetPosition()),
             AoeMoveType.MoveDirection => user.HasLeft ? Vector2.Zero : user.GetCombatModule().GetMovementModule().GetMoveDirection(),
             AoeMoveType.EffectPosition => target.GetPosition() - centre,
@@ -49,11 +49,11 @@ public sealed partial class SkillLogic
         };
         if (area.aoeStartDirection == AoeStartDirection.Random)
             direction = user.Fight.Random.InsideUnitCircle;
-        var follows = area.aoeMoveType == AoeMoveType.CloseTarget;
+        var isHoming = area.aoeMoveType == AoeMoveType.CloseTarget;
         var speed = area.aoeMoveType == AoeMoveType.NoMove ? 0 : area.moveSpeed;
         AOEManager.GetInstance().Create(
-            level, user, centre, area, release.Step, direction, speed, release.Skill.index.Value, follows,
-            follows ? Math.Max(0.15f, area.followDistance) : 0, follows ? area.followAngularVelocity : 0);
+            level, user, centre, area, skillUse.AdvanceStep, direction, speed, skillUse.Skill.index.Value, isHoming,
+            isHoming ? Math.Max(0.15f, area.followDistance) : 0, isHoming ? area.followAngularVelocity : 0);
     }
 
     /// <summary>Returns the vector to the user's current target, or a random direction if it has none.</summary>

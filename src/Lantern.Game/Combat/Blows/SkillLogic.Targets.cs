@@ -5,18 +5,18 @@ public sealed partial class SkillLogic
     /// <summary>A skill with a short cooldown and several targets is only used if there are at least this many opponents.</summary>
     const int MinEnemies = 3;
     /// <summary>Seconds below which a cooldown counts as short.</summary>
-    const float QuickCooldown = 2;
+    const float ShortCooldown = 2;
 
     /// <summary>Squared range in which an opponent must be before a fighter creates an area around itself.</summary>
     const float AreaReachSq = 999;
 
     /// <summary>Returns the target to use the skill on now; null if it can't be paid, has no target or isn't worth using.</summary>
-    public CombatMod? GetTargetCombat(CombatMod user, SkillTemplate skill, int skillLevel, SkillAdvancedDetail? step)
+    public CombatMod? GetTargetCombat(CombatMod user, SkillTemplate skill, int skillLevel, SkillAdvancedDetail? advanceStep)
     {
-        if (skill.skillTargetDetail is not { } detail || !CanPay(user, skill.costList, skill.costBuffList, skillLevel, step))
+        if (skill.skillTargetDetail is not { } detail || !CanPay(user, skill.costList, skill.costBuffList, skillLevel, advanceStep))
             return null;
         if (detail.targetInfluenceType == TargetInfluenceType.Enemy
-            && skill.coolTime.At(skillLevel) < QuickCooldown
+            && skill.coolTime.At(skillLevel) < ShortCooldown
             && detail.influenceNumber.At(skillLevel) >= 2
             && CountEnemies(user) < MinEnemies)
             return null;
@@ -27,14 +27,14 @@ public sealed partial class SkillLogic
     /// <summary>Returns the squared range in which a skill picks its target.</summary>
     public float GetSkillDistance(CombatMod user, SkillTargetDetail detail, int skillLevel)
     {
-        var attack = user.GetAttackDistance();
-        var pick = detail.pickDistance.At(skillLevel);
+        var attackDistance = user.GetAttackDistance();
+        var pickDistance = detail.pickDistance.At(skillLevel);
         var distance = detail.skillDistanceValueType switch
         {
-            SkillDistanceValueType.AttackDistance => attack,
-            SkillDistanceValueType.SKillDistance => pick,
-            SkillDistanceValueType.AttackSKillMaxDistance => Math.Max(pick, attack),
-            _ => Math.Min(pick, attack),
+            SkillDistanceValueType.AttackDistance => attackDistance,
+            SkillDistanceValueType.SKillDistance => pickDistance,
+            SkillDistanceValueType.AttackSKillMaxDistance => Math.Max(pickDistance, attackDistance),
+            _ => Math.Min(pickDistance, attackDistance),
         };
         return distance * distance;
     }

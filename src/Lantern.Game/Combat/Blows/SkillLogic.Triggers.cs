@@ -3,24 +3,24 @@ namespace Lantern.Game.Combat;
 public sealed partial class SkillLogic
 {
     /// <summary>Maximum depth of triggers that set off other triggers.</summary>
-    const int MaxDepth = 16;
+    const int MaxTriggerDepth = 16;
 
-    int depth;
+    int triggerDepth;
 
     /// <summary>Uses a skill that a charge or buff has set off, on the targets that <paramref name="info"/> defines.</summary>
-    public void TriggerSkillInfo(in TriggerTargets fighters, SkillInfo info, SkillAdvancedDetail? step, int level, int effectStack) =>
-        Trigger(in fighters, info, step, level, effectStack);
+    public void TriggerSkillInfo(in TriggerTargets fighters, SkillInfo info, SkillAdvancedDetail? advanceStep, int level, int effectStack) =>
+        Trigger(in fighters, info, advanceStep, level, effectStack);
 
     /// <summary>Gives a buff that a charge or another buff has set off.</summary>
-    public void TriggerBuffInfo(in TriggerTargets fighters, BuffInfo info, int level, SkillAdvancedDetail? step) =>
-        Trigger(in fighters, info, step, level, 1);
+    public void TriggerBuffInfo(in TriggerTargets fighters, BuffInfo info, int level, SkillAdvancedDetail? advanceStep) =>
+        Trigger(in fighters, info, advanceStep, level, 1);
 
-    void Trigger(in TriggerTargets fighters, TriggeredInfo info, SkillAdvancedDetail? step, int level, int effectStack)
+    void Trigger(in TriggerTargets fighters, TriggeredInfo info, SkillAdvancedDetail? advanceStep, int level, int effectStack)
     {
-        if (fighters[info.skillUserType] is not { } user || depth >= MaxDepth || IsWasted(user, info))
+        if (fighters[info.skillUserType] is not { } user || triggerDepth >= MaxTriggerDepth || IsWasted(user, info))
             return;
         var targets = TakeTargets();
-        depth++;
+        triggerDepth++;
         try
         {
             AddTriggered(in fighters, user, info, level, targets);
@@ -28,25 +28,25 @@ public sealed partial class SkillLogic
                 return;
             foreach (var target in targets)
                 if (Meets(info, SpecialCheckTarget.Target, target))
-                    Trigger(user, target, info, step, level, effectStack);
+                    Trigger(user, target, info, advanceStep, level, effectStack);
         }
         finally
         {
-            depth--;
-            GiveBack(targets);
+            triggerDepth--;
+            ReturnTargets(targets);
         }
     }
 
-    void Trigger(CombatMod user, CombatMod target, TriggeredInfo info, SkillAdvancedDetail? step, int level, int effectStack)
+    void Trigger(CombatMod user, CombatMod target, TriggeredInfo info, SkillAdvancedDetail? advanceStep, int level, int effectStack)
     {
         PlayOnce(user, info.audioClip);
         if (info.animationEffect is { } effect)
             user.Fight.Show?.CreateEffect(effect, user.GetPosition(), target.GetPosition() + target.GetHitOffset());
-        var ownLevel = info.level.At(level);
+        var effectLevel = info.level.At(level);
         if (info is SkillInfo skill)
-            SkillEffect(user, user.GetPosition(), target, skill.skillTemplate, ownLevel, step, skill.isTrigger, effectStack);
+            SkillEffect(user, user.GetPosition(), target, skill.skillTemplate, effectLevel, advanceStep, skill.isTrigger, effectStack);
         else if (info is BuffInfo buff)
-            target.GetBuffMod().AddBuff(user, buff.buffTemplate, ownLevel, buff.stack.At(level), buff.during.At(level), step);
+            target.GetBuffMod().AddBuff(user, buff.buffTemplate, effectLevel, buff.stack.At(level), buff.during.At(level), advanceStep);
     }
 
     /// <summary>Returns whether the user would pay for an area against opponents without having a target.</summary>

@@ -6,7 +6,7 @@ namespace Lantern.Game.Combat;
 public sealed partial class SkillLogic : Singleton<SkillLogic>
 {
     /// <summary>Factor for the distance of a dash or push, in addition to its speed and duration.</summary>
-    const float DriftScale = 1.2f;
+    const float PushFactor = 1.2f;
 
     /// <summary>Distance in world units below which the user doesn't dash to its target.</summary>
     const float MinDashDistance = 0.8f;
@@ -16,11 +16,11 @@ public sealed partial class SkillLogic : Singleton<SkillLogic>
     public void UseSkill(CombatMod user, CombatMod target, CombatSkillData skill, bool isTrigger)
     {
         var template = user.CheckStrengthen(skill.skillTemplate);
-        var step = skill.AdvanceStep;
-        if (!Cost(user, template, skill.skillLevel, step))
+        var advanceStep = skill.AdvanceStep;
+        if (!Cost(user, template, skill.skillLevel, advanceStep))
             return;
         skill.skillCoolDownCounter = template.coolTime.At(skill.skillLevel)
-            * (1 + (step?.GetValue(ReleaseSkillIncreaseType.CooldownScale) ?? 0))
+            * (1 + (advanceStep?.GetValue(ReleaseSkillIncreaseType.CooldownScale) ?? 0))
             * 100 / (100f + Math.Max(1, user.GetCombatState(StateType.RapidCasting)));
         var actor = user.GetCombatModule();
         actor.SetCombatActionState(CombatActionState.UsingSkill);
@@ -35,12 +35,12 @@ public sealed partial class SkillLogic : Singleton<SkillLogic>
         else
         {
             user.Fight.Show?.ShowStrike(user);
-            ShowUse(user, target, template.gfxDetail.useEffect);
+            ShowUseEffect(user, target, template.gfxDetail.useEffect);
             actor.SetCombatActionState(CombatActionState.Idle);
             PlayOnce(user, template.gfxDetail.useVoice);
-            SkillEffect(user, user.GetPosition(), target, skill.skillTemplate, skill.skillLevel, step, isTrigger);
+            SkillEffect(user, user.GetPosition(), target, skill.skillTemplate, skill.skillLevel, advanceStep, isTrigger);
         }
-        ShowUse(user, target, template.gfxDetail.startEffect);
+        ShowUseEffect(user, target, template.gfxDetail.startEffect);
         if (!user.HasLeft)
             Dash(user, target, template.skillMoveDetail);
     }
@@ -58,7 +58,7 @@ public sealed partial class SkillLogic : Singleton<SkillLogic>
             PlayOnce(user, gfx.useVoice);
         if (actionEvent != AnimationActionEvent.HitEffect)
             return;
-        ShowUse(user, target, gfx.useEffect);
+        ShowUseEffect(user, target, gfx.useEffect);
         GetInstance().SkillEffect(user, user.GetPosition(), target, skill.skillTemplate, skill.skillLevel, skill.AdvanceStep, isTrigger);
     }
 
@@ -71,7 +71,7 @@ public sealed partial class SkillLogic : Singleton<SkillLogic>
         {
             // With a negative speed the user leaps away from the target, at any distance.
             case SkillMoveDestinationType.Target when move.moveSpeed < 0 || toTarget.Length() > MinDashDistance:
-                movement.Displace(direction * (DriftScale * move.during * move.moveSpeed));
+                movement.Displace(direction * (PushFactor * move.during * move.moveSpeed));
                 break;
             case SkillMoveDestinationType.TargetFrontNoLimit:
                 movement.MovePosition(target.GetPosition() - AttackOffset(user, direction), true);
@@ -87,7 +87,7 @@ public sealed partial class SkillLogic : Singleton<SkillLogic>
     static Vector2 AttackOffset(CombatMod user, Vector2 direction) =>
         direction * (direction * user.GetAttackDistance() * Field.Flat).Length();
 
-    static void ShowUse(CombatMod user, CombatMod target, EffectTemplate? effect)
+    static void ShowUseEffect(CombatMod user, CombatMod target, EffectTemplate? effect)
     {
         if (effect is not null)
             user.Fight.Show?.CreateEffect(effect, user.GetPosition(), target.GetPosition());

@@ -1,7 +1,7 @@
 namespace Lantern.Game.Combat;
 
 /// <summary>Runs the effects that a charge or the stacks of a buff set off. Each effect has its own chance, which is drawn right before it runs.</summary>
-readonly struct TriggeredEffects(TriggerTargets targets, SkillAdvancedDetail? step, int level, int effectStack)
+readonly struct TriggeredEffects(TriggerTargets targets, SkillAdvancedDetail? advanceStep, int level, int effectStack)
 {
     readonly TriggerTargets targets = targets;
 
@@ -20,7 +20,7 @@ readonly struct TriggeredEffects(TriggerTargets targets, SkillAdvancedDetail? st
     public void Remove(List<RemoveBuffInfo> removals)
     {
         foreach (var removal in removals)
-            if (IsHit(removal.effectChance))
+            if (Succeeds(removal.effectChance))
                 targets[removal.targetType]?.GetBuffMod().RemoveBuff(removal.buffTemplate);
     }
 
@@ -39,16 +39,16 @@ readonly struct TriggeredEffects(TriggerTargets targets, SkillAdvancedDetail? st
     {
         if (group.effectGroup.effectChance.Value < Random.Value)
             return;
-        if (Random.Range(0, group.effectCount) is var skill && skill < group.skillInfos.Count)
-            Trigger(group.skillInfos[skill]);
-        if (withBuffs && Random.Range(0, group.effectCount) is var buff && buff < group.buffInfos.Count)
-            Trigger(group.buffInfos[buff]);
+        if (Random.Range(0, group.effectCount) is var drawnSkill && drawnSkill < group.skillInfos.Count)
+            Trigger(group.skillInfos[drawnSkill]);
+        if (withBuffs && Random.Range(0, group.effectCount) is var drawnBuff && drawnBuff < group.buffInfos.Count)
+            Trigger(group.buffInfos[drawnBuff]);
     }
 
     /// <summary>Draws whether an effect happens. A chance of 1 always succeeds.</summary>
-    public static bool IsHit(float chance) => Random.Value is var draw && (draw < chance || chance >= 1);
+    public static bool Succeeds(float chance) => Random.Value is var draw && (draw < chance || chance >= 1);
 
-    void Trigger(SkillInfo skill) => SkillLogic.GetInstance().TriggerSkillInfo(targets, skill, step, level, effectStack);
+    void Trigger(SkillInfo skill) => SkillLogic.GetInstance().TriggerSkillInfo(targets, skill, advanceStep, level, effectStack);
 
-    void Trigger(BuffInfo buff) => SkillLogic.GetInstance().TriggerBuffInfo(targets, buff, level, step);
+    void Trigger(BuffInfo buff) => SkillLogic.GetInstance().TriggerBuffInfo(targets, buff, level, advanceStep);
 }

@@ -9,7 +9,7 @@ public sealed partial class BuffMod
     /// Adds a buff, or merges it with the existing one: the longer time and the higher level count, and stacks add up to the maximum.
     /// </summary>
     /// <param name="during">Duration in seconds. Stats of both fighters lengthen or shorten it.</param>
-    public void AddBuff(CombatMod? creator, BuffTemplate? buffTemplate, int level, int stack, float during, SkillAdvancedDetail? step = null)
+    public void AddBuff(CombatMod? creator, BuffTemplate? buffTemplate, int level, int stack, float during, SkillAdvancedDetail? advanceStep = null)
     {
         if (owner.IsDead())
             return;
@@ -20,19 +20,19 @@ public sealed partial class BuffMod
         }
         if (IsImmuneTo(buffTemplate))
             return;
-        var left = Scaled(during, buffTemplate.buffType, creator);
+        var secondsLeft = ScaledDuration(during, buffTemplate.buffType, creator);
         ReportControl(creator, buffTemplate);
         // The events above may have set off charges that killed the fighter.
-        if (left <= 0 || owner.IsDead())
+        if (secondsLeft <= 0 || owner.IsDead())
             return;
         owner.Fight.AddToHash(CombatEvent.Buff, owner, buffTemplate.index.Value, stack);
         if (Find(buffTemplate.index.Value) is { } known)
-            Merge(known, creator, level, stack, left, step);
+            Merge(known, creator, level, stack, secondsLeft, advanceStep);
         else
-            AddNew(buffTemplate, creator, level, stack, left, step);
+            AddNew(buffTemplate, creator, level, stack, secondsLeft, advanceStep);
     }
 
-    float Scaled(float during, BuffType buffType, CombatMod? creator) => buffType == BuffType.DeBuff
+    float ScaledDuration(float during, BuffType buffType, CombatMod? creator) => buffType == BuffType.DeBuff
         ? during + during * Stat(creator, StateType.ReleaseDeBuffDuring) / 100 - during * Stat(owner, StateType.DeBuffDecreaseDuring) / 100
         : during + during * Stat(creator, StateType.ReleaseBuffDuring) / 100 + during * Stat(owner, StateType.BuffDuring) / 100;
 
@@ -55,14 +55,14 @@ public sealed partial class BuffMod
         }
     }
 
-    void Merge(CombatBuffData known, CombatMod? creator, int level, int stack, float left, SkillAdvancedDetail? step)
+    void Merge(CombatBuffData known, CombatMod? creator, int level, int stack, float secondsLeft, SkillAdvancedDetail? advanceStep)
     {
         var (oldLevel, oldStack) = (known.buffLevel, known.stack);
         if (level >= oldLevel)
             known.buffCreator = creator;
         known.buffLevel = Math.Max(level, oldLevel);
-        known.buffLeftDuring = Math.Max(known.buffLeftDuring, left);
-        known.skillAdvancedDetail = step ?? known.skillAdvancedDetail;
+        known.buffLeftDuring = Math.Max(known.buffLeftDuring, secondsLeft);
+        known.skillAdvancedDetail = advanceStep ?? known.skillAdvancedDetail;
         known.stack = Math.Min(known.buffTemplate!.maxStack.At(known.buffLevel), oldStack + stack);
         if (known.stack != oldStack)
             CheckStackEventTrigger(known);
@@ -74,15 +74,15 @@ public sealed partial class BuffMod
         NotifyChanged(BuffChangedAction.Added);
     }
 
-    void AddNew(BuffTemplate buffTemplate, CombatMod? creator, int level, int stack, float left, SkillAdvancedDetail? step)
+    void AddNew(BuffTemplate buffTemplate, CombatMod? creator, int level, int stack, float secondsLeft, SkillAdvancedDetail? advanceStep)
     {
         var buff = owner.Fight.UnusedBuffs.TryPop(out var unused) ? unused : new CombatBuffData();
         buff.buffTemplate = buffTemplate;
         buff.buffCreator = creator;
         buff.buffLevel = level;
         buff.stack = stack;
-        buff.buffLeftDuring = buff.buffDuring = left;
-        buff.skillAdvancedDetail = step;
+        buff.buffLeftDuring = buff.buffDuring = secondsLeft;
+        buff.skillAdvancedDetail = advanceStep;
         buffs.Add(buff);
         RefreshBuffChanged();
         charges.Add(buffTemplate.chargeDetails, level, buff: buff);

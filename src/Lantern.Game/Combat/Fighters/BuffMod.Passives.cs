@@ -28,14 +28,14 @@ public sealed partial class BuffMod
     /// <summary>Adds up the effects of all buffs again. If this raises maximum health, the fighter is healed by the difference.</summary>
     internal void RefreshBuffChanged()
     {
-        var before = owner.GetCombatState(StateType.MaxHp);
+        var oldMaxHp = owner.GetCombatState(StateType.MaxHp);
         RefreshPassiveStates();
-        var growth = owner.GetCombatState(StateType.MaxHp) - before;
-        if (growth < 1)
+        var gain = owner.GetCombatState(StateType.MaxHp) - oldMaxHp;
+        if (gain < 1)
             return;
-        owner.OnGetHeal([new HealDetail(GrowthSkill, SkillHealType.HP, growth)]);
+        owner.OnGetHeal([new HealDetail(GrowthSkill, SkillHealType.HP, gain)]);
         var position = owner.GetDamagePosition(DamageTriggerType.NoTrigger, 1);
-        var entry = new HitEntry(GrowthSkill, DamageNumberColor.Green, DamageType.Normal, growth, DamageTriggerType.NoTrigger);
+        var entry = new HitEntry(GrowthSkill, DamageNumberColor.Green, DamageType.Normal, gain, DamageTriggerType.NoTrigger);
         DamageBubbleManager.GetInstance().CreateDamageBubble(owner, owner, null, [entry], position, null);
     }
 
@@ -82,13 +82,13 @@ public sealed partial class BuffMod
     /// </summary>
     long Derived(BuffAdditionStateDetail detail, CombatBuffData buff, int effectStack)
     {
-        var most = detail.maxScaleValue.At(buff.buffLevel);
-        var least = detail.minScaleValue.At(buff.buffLevel);
+        var maxPercent = detail.maxScaleValue.At(buff.buffLevel);
+        var minPercent = detail.minScaleValue.At(buff.buffLevel);
         var value = Share(detail.scaleValue.At(buff.buffLevel), detail.originStateType, detail.stateType);
-        if (most > 0)
-            value = Math.Min(value, Share(most, detail.maxOriginStateType, detail.maxStateType));
-        if (least > 0)
-            value = Math.Max(value, Share(least, detail.minOriginStateType, detail.minStateType));
+        if (maxPercent > 0)
+            value = Math.Min(value, Share(maxPercent, detail.maxOriginStateType, detail.maxStateType));
+        if (minPercent > 0)
+            value = Math.Max(value, Share(minPercent, detail.minOriginStateType, detail.minStateType));
         return value;
 
         long Share(int percent, OriginStateType origin, StateType stateType)

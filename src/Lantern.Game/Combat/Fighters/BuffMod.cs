@@ -6,7 +6,7 @@ namespace Lantern.Game.Combat;
 /// </summary>
 public sealed partial class BuffMod
 {
-    const float CheckTime = 0.25f;
+    const float CheckInterval = 0.25f;
 
     readonly CombatMod owner;
     readonly ChargeTable charges;
@@ -80,21 +80,21 @@ public sealed partial class BuffMod
         if (buffs.Count == 0)
             return;
         checkCounter += delta;
-        if (checkCounter <= CheckTime)
+        if (checkCounter <= CheckInterval)
             return;
-        checkCounter -= CheckTime;
-        var before = buffs.Count;
-        for (var i = before - 1; i >= 0; i--)
+        checkCounter -= CheckInterval;
+        var oldCount = buffs.Count;
+        for (var i = oldCount - 1; i >= 0; i--)
         {
             var buff = buffs[i];
-            buff.buffLeftDuring -= CheckTime;
+            buff.buffLeftDuring -= CheckInterval;
             if (buff.buffLeftDuring > 0 && buff.stack > 0)
                 continue;
             buffs.RemoveAt(i);
             charges.Remove(buff);
             owner.Fight.UnusedBuffs.Push(buff);
         }
-        if (buffs.Count < before)
+        if (buffs.Count < oldCount)
             RefreshBuffChanged();
         NotifyChanged(BuffChangedAction.Updated);
     }

@@ -16,7 +16,7 @@ public sealed class ChargeTable(CombatMod owner, ChargeOrigin origin)
     readonly List<CombatChargeData> charges = [];
 
     /// <summary>Adds charges. At level 0 a charge would cost nothing and be set off by every event, so none is added.</summary>
-    public void Add(List<ChargeDetail> rules, int level, SkillAdvancedDetail? step = null, CombatBuffData? buff = null)
+    public void Add(List<ChargeDetail> rules, int level, SkillAdvancedDetail? advanceStep = null, CombatBuffData? buff = null)
     {
         if (level == 0)
             return;
@@ -26,7 +26,7 @@ public sealed class ChargeTable(CombatMod owner, ChargeOrigin origin)
             charge.chargeDetail = rule;
             charge.currentValue = rule.initValue.At(level);
             charge.ownLevel = level;
-            charge.skillAdvancedDetail = step;
+            charge.skillAdvancedDetail = advanceStep;
             charge.combatBuffData = buff;
             charges.Add(charge);
         }
@@ -72,12 +72,12 @@ public sealed class ChargeTable(CombatMod owner, ChargeOrigin origin)
     {
         if (charge.combatBuffData is { stack: 0 })
             return;
-        var most = charge.chargeDetail.maxCharge.At(charge.Level);
-        if (charge.currentValue >= most)
+        var maximum = charge.chargeDetail.maxCharge.At(charge.Level);
+        if (charge.currentValue >= maximum)
             return;
         charge.currentValue += charge.chargeDetail.perCharge.At(charge.Level) * value;
         if (origin != ChargeOrigin.Buff)
-            charge.currentValue = Math.Min(charge.currentValue, most);
+            charge.currentValue = Math.Min(charge.currentValue, maximum);
     }
 
     void SetOff(CombatChargeData charge, CombatMod? triggerCombat)

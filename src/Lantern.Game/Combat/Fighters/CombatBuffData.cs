@@ -24,15 +24,15 @@ public sealed class CombatBuffData
     public SkillAdvancedDetail? skillAdvancedDetail;
 
     /// <summary>Creates the record of a buff from the server; null if the game data doesn't contain the buff.</summary>
-    public static CombatBuffData? Of(BuffValue given, int stack, CombatMod? creator) =>
-        ScriptObjectManager.GetInstance().GetBuffTemplate(given.BuffIndex) is not { } template ? null : new()
+    public static CombatBuffData? Of(BuffValue serverBuff, int stack, CombatMod? creator) =>
+        ScriptObjectManager.GetInstance().GetBuffTemplate(serverBuff.BuffIndex) is not { } template ? null : new()
         {
             buffCreator = creator,
             buffTemplate = template,
-            buffLevel = given.BuffLevel,
-            stack = Math.Min(stack, template.maxStack.At(given.BuffLevel)),
-            buffLeftDuring = given.BuffOverTime - TimeUtils.GetInstance().TrickSecondTime(),
-            buffOverTime = given.BuffOverTime,
+            buffLevel = serverBuff.BuffLevel,
+            stack = Math.Min(stack, template.maxStack.At(serverBuff.BuffLevel)),
+            buffLeftDuring = serverBuff.BuffOverTime - TimeUtils.GetInstance().TrickSecondTime(),
+            buffOverTime = serverBuff.BuffOverTime,
         };
 }
 

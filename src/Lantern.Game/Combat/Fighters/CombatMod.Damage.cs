@@ -5,12 +5,12 @@ namespace Lantern.Game.Combat;
 public sealed partial class CombatMod
 {
     /// <summary>Vertical distance between two numbers, in world units.</summary>
-    const float NumberHeight = 0.45f;
+    const float NumberSpacing = 0.45f;
 
     readonly List<SkillShield> skillShields = [];
     bool lockHp;
-    NumberPile triggeredNumbers;
-    NumberPile otherNumbers;
+    NumberPile hitNumbers;
+    NumberPile nonHitNumbers;
 
     /// <summary>Locks or unlocks the health. While it is locked, hits are still reported to listeners, but cost neither shields nor health.</summary>
     public void SetLockHp(bool value) => lockHp = value;
@@ -102,8 +102,8 @@ public sealed partial class CombatMod
     {
         var position = GetPosition() + GetHitOffset();
         return triggerType == DamageTriggerType.NoTrigger
-            ? position + new Vector2(1, (otherNumbers.Add(fight.Now, number) + 1) * NumberHeight)
-            : position + new Vector2(0, triggeredNumbers.Add(fight.Now, number) * NumberHeight);
+            ? position + new Vector2(1, (nonHitNumbers.Add(fight.Now, number) + 1) * NumberSpacing)
+            : position + new Vector2(0, hitNumbers.Add(fight.Now, number) * NumberSpacing);
     }
 
     /// <summary>Returns the offset from the feet to the point where hits land.</summary>
@@ -134,15 +134,15 @@ public sealed partial class CombatMod
 
     int Changed(int current, StateType maximum, SkillCostType costType, int value)
     {
-        var most = GetCombatState(maximum);
+        var maxValue = GetCombatState(maximum);
         // SkillCostType lists points first, then percentages of the maximum, then those of the current value.
         var change = costType switch
         {
             <= SkillCostType.CP => value,
-            <= SkillCostType.CPMaxPercent => (long)(value / 100f * most),
+            <= SkillCostType.CPMaxPercent => (long)(value / 100f * maxValue),
             _ => (long)(value / 100f * current),
         };
-        return (int)Math.Max(0, Math.Min(most, current + change));
+        return (int)Math.Max(0, Math.Min(maxValue, current + change));
     }
 
     void Die(CombatMod attacker)

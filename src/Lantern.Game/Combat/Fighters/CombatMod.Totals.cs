@@ -59,9 +59,9 @@ public sealed partial class CombatMod
         sums.Add(artifactStates);
         if (combatState.mobCardLevel > 0)
         {
-            sums[StateType.MaxHp] += (long)MobCardLevels.MaxHp * combatState.mobCardLevel;
-            sums[StateType.MaxAttack] += (long)MobCardLevels.Attack * combatState.mobCardLevel;
-            sums[StateType.Critical] += (long)MobCardLevels.Critical * combatState.mobCardLevel;
+            sums[StateType.MaxHp] += (long)MobCardLevels.HpPerLevel * combatState.mobCardLevel;
+            sums[StateType.MaxAttack] += (long)MobCardLevels.AttackPerLevel * combatState.mobCardLevel;
+            sums[StateType.Critical] += (long)MobCardLevels.CriticalPerLevel * combatState.mobCardLevel;
         }
         // Base values of every fighter: a reach of 1 world unit, and a 5 % chance to miss.
         sums[StateType.AttackDistance] += 100;
@@ -127,9 +127,9 @@ public sealed partial class CombatMod
         for (var element = DamageElementType.Melee; element <= DamageElementType.Magic; element++)
         {
             // StateType lists the stats of the three elements next to each other, in the order of DamageElementType.
-            var share = sums[StateType.Strength + (int)element] * 2 / 3;
+            var attributeBonus = sums[StateType.Strength + (int)element] * 2 / 3;
             var scale = weapon is null ? 100 : weapon.weaponDamageScales[(int)element] + sums[StateType.MeleePower + (int)element];
-            AddAttack(ref sums, element, (share + attacks[0]) * scale / 100, (share + attacks[1]) * scale / 100);
+            AddAttack(ref sums, element, (attributeBonus + attacks[0]) * scale / 100, (attributeBonus + attacks[1]) * scale / 100);
         }
         sums[StateType.DamageReduce] += sums[StateType.Strength] / 12;
         sums[StateType.Critical] += sums[StateType.Dexterity] / 12 + 5;
@@ -149,12 +149,12 @@ public sealed partial class CombatMod
         var transfers = skillMod.GetStateTransValues();
         if (transfers.Count == 0)
             return;
-        var before = new StatSums(stackalloc long[StateCount]);
+        var originals = new StatSums(stackalloc long[StateCount]);
         foreach (var transfer in transfers)
-            before[transfer.originStateType] = sums[transfer.originStateType];
+            originals[transfer.originStateType] = sums[transfer.originStateType];
         foreach (var transfer in transfers)
         {
-            var moved = before[transfer.originStateType] * transfer.proportionValue.Value / 100;
+            var moved = originals[transfer.originStateType] * transfer.proportionValue.Value / 100;
             sums[transfer.targetStateType] += moved * (100 + transfer.scaleValue.Value) / 100;
             sums[transfer.originStateType] -= moved;
         }

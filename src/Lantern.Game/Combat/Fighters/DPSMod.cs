@@ -8,18 +8,18 @@ namespace Lantern.Game.Combat;
 /// </summary>
 public sealed class DPSMod
 {
-    const int LongestPause = 2000, Second = 1000;
+    const int MaxPause = 2000, MsPerSecond = 1000;
 
     /// <summary>Milliseconds added to the elapsed time, so that the first hits don't give an excessive rate.</summary>
-    const int HeadStart = 500;
+    const int AddedTime = 500;
 
     readonly Dictionary<int, float> damages = [];
     readonly StringBuilder lines = new();
     Label txDPS = null!;
-    long getDamageTime = -LongestPause - 1;
+    long latestHitTime = -MaxPause - 1;
     long startDamageTime;
     long totalDamage;
-    int realAttackCount;
+    int hitCount;
 
     public void BindCombat(CombatMod combat) => combat.AddGetDamageListener(OnGetDamage);
 
@@ -28,14 +28,14 @@ public sealed class DPSMod
     void OnGetDamage(UiDamageDetail damage)
     {
         var now = CombatManager.GetInstance().Now;
-        var isNew = now - getDamageTime > LongestPause;
-        getDamageTime = now;
+        var isNew = now - latestHitTime > MaxPause;
+        latestHitTime = now;
         if (isNew)
         {
-            (startDamageTime, totalDamage, realAttackCount) = (now, 0, 0);
+            (startDamageTime, totalDamage, hitCount) = (now, 0, 0);
             damages.Clear();
         }
-        realAttackCount++;
+        hitCount++;
         totalDamage += damage.damageValue;
         damages[damage.skillIndex] = damages.GetValueOrDefault(damage.skillIndex) + damage.damageValue;
         if (!isNew)
@@ -44,10 +44,10 @@ public sealed class DPSMod
 
     void Write(long milliseconds)
     {
-        var seconds = (milliseconds + HeadStart) / (float)Second;
+        var seconds = (milliseconds + AddedTime) / (float)MsPerSecond;
         lines.Clear();
-        lines.Append($"时间:{milliseconds / Second}s\n"); // Not translated.
-        lines.Append($"{realAttackCount / seconds:F}次/秒\n"); // Not translated.
+        lines.Append($"时间:{milliseconds / MsPerSecond}s\n"); // Not translated.
+        lines.Append($"{hitCount / seconds:F}次/秒\n"); // Not translated.
         foreach (var (skillIndex, damage) in damages)
             lines.Append($"{(skillIndex < 1 ? "普攻" : ScriptObjectManager.GetInstance().GetSkillTemplate(skillIndex)?.GetName())}:{damage / seconds:0}\n"); // Not translated.
         lines.Append($"总伤害:{totalDamage / seconds:0}\n"); // Not translated.

@@ -17,7 +17,7 @@ public sealed partial class EquipmentMod
                 Add(stateType, value);
             ForgeStarManager.AddStars(template, item, stars);
         }
-        foreach (var value in ReachedSetValues())
+        foreach (var value in ReachedSetBonuses())
             foreach (var state in value.stateDetails)
                 Add(state.key, state.value.Value);
         for (var rarity = 0; rarity < ForgeStarManager.Rarities; rarity++)
@@ -39,7 +39,7 @@ public sealed partial class EquipmentMod
             foreach (var (skill, level) in ItemUtil.GetInstance().GetEnchantedSkills(item.ItemExtraValue3))
                 AddSkill(skill, level);
         }
-        foreach (var value in ReachedSetValues())
+        foreach (var value in ReachedSetBonuses())
             foreach (var skill in value.skillLevelDetails)
                 AddSkill(skill.key, skill.value.Value);
     }
@@ -65,7 +65,7 @@ public sealed partial class EquipmentMod
     }
 
     /// <summary>Returns the set bonuses for which enough pieces are worn.</summary>
-    List<EquipmentSetValue> ReachedSetValues()
+    List<EquipmentSetValue> ReachedSetBonuses()
     {
         var sets = worn.SelectMany(piece => piece.Template.equipmentSetTemplates).GroupBy(set => set);
         return [.. sets.SelectMany(set => set.Key.equipmentSetValues.Where(value => value.setsNum <= set.Count()))];

@@ -33,7 +33,7 @@ public sealed partial class SkillMod
             if (!learned.skillDisable && learned.skillLearnLevel > 0
                 && ScriptObjectManager.GetInstance().GetSkillTemplate(learned.skillIndex) is { } template && SuitsWeapon(template))
                 Add(template, learned.skillLearnLevel, learned.skillAdvanceLevel);
-        KeepJobSkills();
+        RemoveOtherJobsSkills();
         foreach (var job in roleSkills.roleJobValues)
             foreach (var shared in ScriptObjectManager.GetInstance().GetJobTemplate(job.jobIndex)?.shareSkills ?? [])
                 AddSharedSkill(shared, job.jobLevel);
@@ -62,7 +62,7 @@ public sealed partial class SkillMod
             && (skill.subHandsTypes.Length == 0 || skill.subHandsTypes.Any(weapon.subHandsTypes.Contains));
     }
 
-    void KeepJobSkills()
+    void RemoveOtherJobsSkills()
     {
         if (owner.GetJobTemplate() is { } job)
             skills.RemoveAll(skill => !job.skillTemplates.Exists(known => known.value.index.Value == skill.skillTemplate.index.Value));
@@ -90,9 +90,9 @@ public sealed partial class SkillMod
     /// <summary>Returns the cooldown at the start of a fight: half the usual one, times the factor that the skill may define.</summary>
     float StartingCooldown(SkillTemplate template, int level)
     {
-        var part = template.joinBattleCoolTime.Value > 0 ? template.joinBattleCoolTime.Value : 1;
+        var factor = template.joinBattleCoolTime.Value > 0 ? template.joinBattleCoolTime.Value : 1;
         var rapidCasting = Math.Max(MinRapidCasting, owner.GetCombatState(StateType.RapidCasting));
-        return template.coolTime.At(level) * 0.5f * part * 100 / (100f + rapidCasting);
+        return template.coolTime.At(level) * 0.5f * factor * 100 / (100f + rapidCasting);
     }
 
     void RefreshPassiveStates()
@@ -106,13 +106,13 @@ public sealed partial class SkillMod
         owner.OnPassiveStateChanged();
     }
 
-    void AddPassives(SkillTemplate template, int level, SkillAdvancedDetail? step)
+    void AddPassives(SkillTemplate template, int level, SkillAdvancedDetail? advanceStep)
     {
         foreach (var passive in template.passives)
             passiveState![(int)passive.key] += passive.value.At(level);
-        foreach (var addition in step?.stateAdditions ?? [])
+        foreach (var addition in advanceStep?.stateAdditions ?? [])
             passiveState![(int)addition.key] += addition.value.Value;
-        if (step?.strengthenSkillTemplate is { } activated)
+        if (advanceStep?.strengthenSkillTemplate is { } activated)
             replacements[template.index.Value] = activated;
         foreach (var condition in template.immuneConditions)
             immunities |= 1u << (int)condition;
@@ -135,15 +135,15 @@ public sealed partial class SkillMod
         foreach (var skill in skills)
             if (skill.skillTemplate.skillUseType == SkillUseType.Charge)
             {
-                var step = skill.AdvanceStep;
-                var template = owner.CheckStrengthen(step?.strengthenSkillTemplate ?? skill.skillTemplate);
-                charges.Add(template.chargeDetails, skill.skillLevel, step);
+                var advanceStep = skill.AdvanceStep;
+                var template = owner.CheckStrengthen(advanceStep?.strengthenSkillTemplate ?? skill.skillTemplate);
+                charges.Add(template.chargeDetails, skill.skillLevel, advanceStep);
             }
     }
 
     /// <summary>Sorts the skills by cooldown, then by number of targets, the highest first.</summary>
-    void SortSkillList(Func<CombatMod, SkillTemplate, SkillTemplate> inUse) => skills = [.. skills
-        .Select(skill => (skill, level: skill.skillLevel, template: inUse(owner, skill.skillTemplate)))
+    void SortSkillList(Func<CombatMod, SkillTemplate, SkillTemplate> templateOf) => skills = [.. skills
+        .Select(skill => (skill, level: skill.skillLevel, template: templateOf(owner, skill.skillTemplate)))
         .OrderByDescending(entry => entry.template.coolTime.At(entry.level))
         .ThenByDescending(entry => entry.template.skillTargetDetail?.influenceNumber.At(entry.level) ?? 0)
         .Select(entry => entry.skill)];

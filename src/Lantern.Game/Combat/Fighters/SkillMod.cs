@@ -3,10 +3,10 @@ namespace Lantern.Game.Combat;
 /// <summary>The skills of one fighter, with their cooldowns, passive stats and charges (counters that set off effects).</summary>
 public sealed partial class SkillMod
 {
-    const float CheckTime = 0.25f;
+    const float CheckInterval = 0.25f;
 
     /// <summary>Seconds that a buff must still last, so that no skill is used just to renew it.</summary>
-    const float StillLongEnough = 3;
+    const float MinRemainingSeconds = 3;
 
     readonly CombatMod owner;
     readonly ChargeTable charges;
@@ -32,7 +32,7 @@ public sealed partial class SkillMod
     public void SetCombatSkillState(List<CombatSkillData> combatSkills)
     {
         skills = combatSkills;
-        KeepJobSkills();
+        RemoveOtherJobsSkills();
         RefreshPassiveStates();
         RefreshChargeSkill();
     }
@@ -83,18 +83,18 @@ public sealed partial class SkillMod
         if (skills.Count == 0 || owner.GetCombatModule() is not { IsActive: true })
             return;
         checkCounter += delta;
-        if (checkCounter <= CheckTime)
+        if (checkCounter <= CheckInterval)
             return;
-        checkCounter -= CheckTime;
+        checkCounter -= CheckInterval;
         foreach (var skill in skills)
             if (skill.skillCoolDownCounter > 0 && skill.skillTemplate.skillUseType == SkillUseType.Release)
-                skill.skillCoolDownCounter -= CheckTime;
+                skill.skillCoolDownCounter -= CheckInterval;
     }
 
     bool AllStillLast(List<SkillBuffDetail> buffs)
     {
         foreach (var buff in buffs)
-            if (owner.GetBuffMod().GetBuffLeftDuring(buff.buffTemplate) < StillLongEnough)
+            if (owner.GetBuffMod().GetBuffLeftDuring(buff.buffTemplate) < MinRemainingSeconds)
                 return false;
         return true;
     }

@@ -38,16 +38,16 @@ sealed class Caption
         if (text == "")
             return null;
         var shapes = App.Current.LetterShapes;
-        var known = (Dictionary<string, Caption>)(App.Current.Slot(slot) ??= new Dictionary<string, Caption>());
-        if (known.TryGetValue(text, out var caption) && caption.shapes == shapes)
+        var captions = (Dictionary<string, Caption>)(App.Current.Slot(slot) ??= new Dictionary<string, Caption>());
+        if (captions.TryGetValue(text, out var caption) && caption.shapes == shapes)
             return caption;
-        if (known.Count == MaxKept)
-            known.Clear();
-        return known[text] = new Caption(text, shapes);
+        if (captions.Count == MaxKept)
+            captions.Clear();
+        return captions[text] = new Caption(text, shapes);
     }
 
     /// <summary>Returns whether the caption shows this text in the current letter shapes.</summary>
-    public bool Says(string what) => text == what && shapes == App.Current.LetterShapes;
+    public bool Says(string newText) => text == newText && shapes == App.Current.LetterShapes;
 
     public float WidthAt(float size) => width * size;
 
@@ -55,8 +55,8 @@ sealed class Caption
     public void Add(Mesh mesh, Atlas atlas, Vector2 middle, float size, Color color)
     {
         var pixels = (int)MathF.Ceiling(size * mesh.PixelsPerUnit);
-        var (across, up) = ((int)((width + 2 * Margin) * pixels), (int)((1 + 2 * Margin) * pixels));
-        var region = atlas.Get((shown, shapes, pixels, nameof(Caption)), across, up, static (canvas, key) =>
+        var (pixelWidth, pixelHeight) = ((int)((width + 2 * Margin) * pixels), (int)((1 + 2 * Margin) * pixels));
+        var region = atlas.Get((shown, shapes, pixels, nameof(Caption)), pixelWidth, pixelHeight, static (canvas, key) =>
         {
             using var path = Lettering.Outline(key.shown, key.pixels / LetterHeight * 0.86f, key.shapes);
             canvas.Translate(key.pixels * Margin - path.TightBounds.Left, key.pixels * (Margin + 0.86f));

@@ -5,13 +5,13 @@ namespace Lantern.Game.Combat.Show;
 public sealed partial class CombatShow
 {
     /// <summary>A fighter on the stage, with the figure that shows it.</summary>
-    sealed class Actor
+    sealed class ShownFighter
     {
         /// <summary>Distance in world units beyond which a figure jumps to its fighter instead of gliding there.</summary>
         const float JumpDistance = 6;
 
         /// <summary>With more figures than this, ordinary monsters have neither names nor speech.</summary>
-        const int NamedCrowd = 8;
+        const int MaxNamed = 8;
 
         /// <summary>
         /// Growth of a buff's effect per level, as a share; minimum strength of a flinch, from 0 to 1; seconds for which all figures stop when a boss
@@ -30,13 +30,13 @@ public sealed partial class CombatShow
 
         static readonly EffectTemplate ash = new() { shape = EffectShape.Ash, frameCount = 60, maxEffectCount = 40 };
 
-        static readonly EffectTemplate souls = new() { shape = EffectShape.Souls, color = Theme.Gold },
+        static readonly EffectTemplate risingLights = new() { shape = EffectShape.Souls, color = Theme.Gold },
             quake = new() { shape = EffectShape.Crack, color = Theme.Amber, frameCount = 90 };
 
         static readonly string[] marks = ["1", "2", "3", "4"];
 
         CombatModule module = null!;
-        int number;
+        int seed;
         int actionCount;
         int hurtCount;
         Vector2 lastPosition;
@@ -51,9 +51,9 @@ public sealed partial class CombatShow
         public static Vector2 Approach(Vector2 from, Vector2 to, float delta) =>
             Vector2.DistanceSquared(from, to) > JumpDistance * JumpDistance ? to : Vector2.Lerp(from, to, 1 - MathF.Exp(-delta * 24));
 
-        public void Begin(CombatModule newModule, Figure figure, int newNumber)
+        public void Begin(CombatModule newModule, Figure figure, int newSeed)
         {
-            (module, Figure, number) = (newModule, figure, newNumber);
+            (module, Figure, seed) = (newModule, figure, newSeed);
             var animation = module.GetAnimationModule();
             (actionCount, hurtCount) = (animation.ActionCount, animation.HurtCount);
             figure.RealPosition = lastPosition = module.GetMovementModule().GetPosition();
@@ -64,10 +64,10 @@ public sealed partial class CombatShow
         }
 
         /// <summary>Returns whether the fighter's feet or the point where it is hit are at this position.</summary>
-        public bool IsAt(Vector2 position, float near)
+        public bool IsAt(Vector2 position, float rangeSq)
         {
             var feet = module.GetMovementModule().GetPosition();
-            return Vector2.DistanceSquared(feet, position) < near || Vector2.DistanceSquared(feet + module.beHitEffectPosition, position) < near;
+            return Vector2.DistanceSquared(feet, position) < rangeSq || Vector2.DistanceSquared(feet + module.beHitEffectPosition, position) < rangeSq;
         }
 
         public Vector2 PositionOf(EffectAnchor anchor) => Figure.BodyPosition + new Vector2(
@@ -87,13 +87,13 @@ public sealed partial class CombatShow
         public void Update(ShadowStage stage, float delta)
         {
             Figure.RealPosition = Approach(Figure.RealPosition, module.GetMovementModule().GetPosition(), delta);
-            Figure.IsLed = module.GetAiModule().IsSentByPlayer;
+            Figure.IsMovedByPlayer = module.GetAiModule().IsMovedByPlayer;
             var combat = module.GetCombat();
-            var mostHp = (float)Math.Max(1, combat.GetCombatState(StateType.MaxHp));
-            Figure.Health = Math.Clamp(combat.GetTempCombatState().hp / mostHp, 0, 1);
+            var maxHp = (float)Math.Max(1, combat.GetCombatState(StateType.MaxHp));
+            Figure.Health = Math.Clamp(combat.GetTempCombatState().hp / maxHp, 0, 1);
             // A boss with locked health has its own panel. Heroes keep their bar, which shows how close a duel was.
             Figure.HidesHealth = combat.IsHpLocked && combat.GetTag() is CombatTag.Mob;
-            Figure.Shield = combat.GetCurrentShield() / mostHp;
+            Figure.Shield = combat.GetCurrentShield() / maxHp;
             UpdateWalking(delta);
             UpdateAction(stage);
             Figure.ComboPoints = combat.GetTempCombatState().cp;
@@ -169,14 +169,14 @@ public sealed partial class CombatShow
             if (!Figure.IsBoss)
                 return;
             stage.Show(quake, Figure.BodyPosition, Figure.BodyPosition, Figure.RelativeWidth * FootRadius);
-            stage.Show(souls, Figure.BodyPosition, Figure.BodyPosition + new Vector2(0, Figure.Height / 2), Figure.Height / 2, seconds);
+            stage.Show(risingLights, Figure.BodyPosition, Figure.BodyPosition + new Vector2(0, Figure.Height / 2), Figure.Height / 2, seconds);
             foreach (var figure in stage.Figures)
                 figure.Pause(BossDeathPause);
         }
 
         bool IsNamed(ShadowStage stage) =>
             module.GetCombat()
-                .GetTag() is CombatTag.PlayerHero or CombatTag.EnemyHero || stage.FigureCount <= NamedCrowd || module.Template.size >= AnimationTimes.BossSize;
+                .GetTag() is CombatTag.PlayerHero or CombatTag.EnemyHero || stage.FigureCount <= MaxNamed || module.Template.size >= AnimationTimes.BossSize;
 
         /// <summary>Returns the growth of an effect that flares up once a second.</summary>
         static float Flare(float seconds) => 0.35f * MathF.Pow(1 - seconds % 1, 4);
@@ -189,7 +189,7 @@ public sealed partial class CombatShow
                     continue;
                 var stacks = Math.Clamp(buff.stack, 1, Math.Max(1, effect.EffectMaxStack));
                 var growth = 1 + LevelGrowth * Math.Min(buff.buffLevel, effect.EffectMaxLevel) + (effect.IsTriggerEffect ? Flare(stage.Time) : 0);
-                stage.ShowLasting(effect, PositionOf(effect.effectAnchor), effect.size * growth * Figure.Height / 3, buff.buffLeftDuring * 2, number, stacks);
+                stage.ShowLasting(effect, PositionOf(effect.effectAnchor), effect.size * growth * Figure.Height / 3, buff.buffLeftDuring * 2, seed, stacks);
             }
         }
     }

@@ -9,7 +9,7 @@ public sealed partial class CombatShow
     const float FadeSeconds = 0.3f;
 
     static readonly EffectTemplate warning = new() { shape = EffectShape.Warning, maxEffectCount = 30 };
-    static readonly EffectTemplate aim = new() { shape = EffectShape.Aim, color = Theme.Jade, maxEffectCount = 30 };
+    static readonly EffectTemplate friendlyWarning = new() { shape = EffectShape.Aim, color = Theme.Jade, maxEffectCount = 30 };
 
     readonly Dictionary<PetModule, Figure> pets = [];
     readonly List<PetModule> removedPets = [];
@@ -24,18 +24,18 @@ public sealed partial class CombatShow
             if (area.Detail.aoeEffect is not { } effect)
                 continue;
             var presence = Math.Min(area.SecondsLeft, area.Detail.duringTime - area.SecondsLeft) / FadeSeconds;
-            stage.ShowLasting(effect, PlaceOf(area), area.Radius * AreaReach, Math.Max(presence, 0.1f), area.UseCount);
+            stage.ShowLasting(effect, PositionOf(area), area.Radius * AreaReach, Math.Max(presence, 0.1f), area.UseCount);
         }
     }
 
     /// <summary>Returns where to show an area. One that doesn't move stays where it appeared, even if the figures around it shift later.</summary>
-    Vector2 PlaceOf(AoeEffect area)
+    Vector2 PositionOf(AoeEffect area)
     {
         if (area.Detail.aoeMoveType == AoeMoveType.NoMove && restingPositions.TryGetValue(area, out var resting) && resting.UseCount == area.UseCount)
             return resting.Position;
-        var place = ShownPosition(area.Position, area.Radius * AreaReach, SidesOf(area));
-        restingPositions[area] = (area.UseCount, place);
-        return place;
+        var position = ShownPosition(area.Position, area.Radius * AreaReach, AffectedSidesOf(area));
+        restingPositions[area] = (area.UseCount, position);
+        return position;
     }
 
     /// <summary>
@@ -44,19 +44,19 @@ public sealed partial class CombatShow
     /// </summary>
     Vector2 ShownPosition(Vector2 position, float reach, CombatTag[] sides)
     {
-        var (offset, sum) = (Vector2.Zero, 0.05f);
-        foreach (var (module, actor) in actors)
+        var (offset, weightSum) = (Vector2.Zero, 0.05f);
+        foreach (var (module, shown) in shownFighters)
         {
             if (!sides.Contains(module.GetCombat().GetTag()))
                 continue;
             var distance = Vector2.DistanceSquared(module.GetMovementModule().GetPosition(), position);
-            var weight = actor.Figure.Opacity / MathF.Pow(reach * reach / 4 + distance, 2);
-            (offset, sum) = (offset + actor.Figure.Offset * weight, sum + weight);
+            var weight = shown.Figure.Opacity / MathF.Pow(reach * reach / 4 + distance, 2);
+            (offset, weightSum) = (offset + shown.Figure.Offset * weight, weightSum + weight);
         }
-        return position + offset / sum;
+        return position + offset / weightSum;
     }
 
-    static CombatTag[] SidesOf(AoeEffect area) =>
+    static CombatTag[] AffectedSidesOf(AoeEffect area) =>
         area.Detail.targetInfluenceType == TargetInfluenceType.Enemy ? area.Creator.GetTargetTags() : area.Creator.GetFriendlyTag();
 
     static bool IsHostile(AoeEffect area) => area.Creator.GetTag() is CombatTag.Mob or CombatTag.EnemyHero;
@@ -70,7 +70,7 @@ public sealed partial class CombatShow
                 pets.Add(pet, figure = stage.Enter(pet.Template.Look));
                 figure.RealPosition = pet.GetPosition();
             }
-            figure.RealPosition = Actor.Approach(figure.RealPosition, pet.GetPosition(), delta);
+            figure.RealPosition = ShownFighter.Approach(figure.RealPosition, pet.GetPosition(), delta);
             figure.IsMirrored = pet.FlipX;
             figure.Walk(pet.IsMoving ? pet.Template.moveSpeed : 0);
         }

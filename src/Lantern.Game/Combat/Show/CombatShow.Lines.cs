@@ -17,29 +17,29 @@ public sealed partial class CombatShow
     void ShowLines()
     {
         lineCount = 0;
-        foreach (var (module, actor) in actors)
+        foreach (var (module, hero) in shownFighters)
         {
             if (module.GetCombat().GetTag() != CombatTag.PlayerHero || module.GetCombat().IsDead())
                 continue;
             if (module.GetAiModule().ForceMovePosition is { } point)
             {
-                if (module.GetAiModule().IsSentByPlayer)
-                    ShowLine(actor.Figure.Position, point, destinationMark, 0.5f);
+                if (module.GetAiModule().IsMovedByPlayer)
+                    ShowLine(hero.Figure.Position, point, destinationMark, 0.5f);
             }
-            else if (module.GetCurrentTarget() is { } target && actors.TryGetValue(target.GetCombatModule(), out var enemy))
-                ShowLine(actor.Figure.Position, enemy.Figure.Position, targetMark, 0.4f);
+            else if (module.GetCurrentTarget() is { } target && shownFighters.TryGetValue(target.GetCombatModule(), out var enemy))
+                ShowLine(hero.Figure.Position, enemy.Figure.Position, targetMark, 0.4f);
         }
         for (var i = lineCount; i < lines.Count; i++)
             lines[i].SetPoints();
     }
 
-    void ShowLine(Vector2 from, Vector2 to, EffectTemplate mark, float strength)
+    void ShowLine(Vector2 from, Vector2 to, EffectTemplate mark, float opacity)
     {
         stage.ShowLasting(mark, to, MarkRadius, 1, lineCount);
         if (lineCount == lines.Count)
             lines.Add(AddLine());
         var line = lines[lineCount++];
-        (line.StartColor, line.EndColor) = (mark.color.WithAlpha(0), mark.color.WithAlpha(strength));
+        (line.StartColor, line.EndColor) = (mark.color.WithAlpha(0), mark.color.WithAlpha(opacity));
         line.SetPoints(from, Vector2.Lerp(from, to, 0.5f) - new Vector2(0, 0.2f), to);
     }
 

@@ -39,7 +39,7 @@ public sealed partial class CombatShow
     public NpcInfo? FindNpc(Vector2 point)
     {
         point = ToField(point);
-        return npcs.Where(npc => npc.Key.Covers(point)).OrderBy(static person => person.Key.Depth).FirstOrDefault().Value;
+        return npcs.Where(npc => npc.Key.Covers(point)).OrderBy(static npc => npc.Key.Depth).FirstOrDefault().Value;
     }
 
     /// <summary>Adds an object among the fighters that doesn't block them. It stays until another stage is shown.</summary>

@@ -27,7 +27,7 @@ public sealed class Bystander
     const float Speed = 1.8f;
 
     /// <summary>Longest distance that is walked, half the width of the stage. Beyond it the figure jumps.</summary>
-    const float LongestWalk = 8;
+    const float MaxWalk = 8;
 
     internal Bystander(Figure figure, string name, Vector2 position)
     {
@@ -44,10 +44,10 @@ public sealed class Bystander
     {
         var path = Position - Figure.RealPosition;
         var (distance, stride) = (path.Length(), Speed * delta);
-        var hasArrived = distance <= stride || distance > LongestWalk;
-        Figure.RealPosition = hasArrived ? Position : Figure.RealPosition + path / distance * stride;
-        Figure.Walk(hasArrived ? 0 : Speed);
-        if (!hasArrived)
+        var arrivesNow = distance <= stride || distance > MaxWalk;
+        Figure.RealPosition = arrivesNow ? Position : Figure.RealPosition + path / distance * stride;
+        Figure.Walk(arrivesNow ? 0 : Speed);
+        if (!arrivesNow)
             Figure.IsMirrored = path.X < 0;
     }
 }

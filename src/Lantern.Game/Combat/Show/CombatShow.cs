@@ -19,10 +19,10 @@ public sealed partial class CombatShow : SceneSingleton<CombatShow>, ICombatShow
     /// </summary>
     const float FieldMiddle = -0.8f;
 
-    readonly Dictionary<CombatModule, Actor> actors = [];
-    readonly Stack<Actor> unused = [];
+    readonly Dictionary<CombatModule, ShownFighter> shownFighters = [];
+    readonly Stack<ShownFighter> unused = [];
     ShadowStage stage = null!;
-    int count;
+    int nextSeed;
 
     public FramePhase FramePhase => FramePhase.Animate;
 
@@ -32,27 +32,27 @@ public sealed partial class CombatShow : SceneSingleton<CombatShow>, ICombatShow
     public static Vector2 ToField(Vector2 point) => point with { Y = point.Y - FieldMiddle };
 
     /// <summary>Returns the living fighter of these sides whose figure is nearest to a point. In a crowd, figures are beside their real positions.</summary>
-    public CombatMod? FindFighter(Vector2 point, CombatTag[] sides) => actors
-        .Where(actor => sides.Contains(actor.Key.GetCombat().GetTag()) && !actor.Key.GetCombat().IsDead())
-        .OrderBy(actor => Vector2.DistanceSquared(ToField(point), actor.Value.PositionOf(EffectAnchor.Center))).FirstOrDefault().Key?.GetCombat();
+    public CombatMod? FindFighter(Vector2 point, CombatTag[] sides) => shownFighters
+        .Where(fighter => sides.Contains(fighter.Key.GetCombat().GetTag()) && !fighter.Key.GetCombat().IsDead())
+        .OrderBy(fighter => Vector2.DistanceSquared(ToField(point), fighter.Value.PositionOf(EffectAnchor.Center))).FirstOrDefault().Key?.GetCombat();
 
-    internal Figure? FindFigure(CombatMod fighter) => actors.GetValueOrDefault(fighter.GetCombatModule())?.Figure;
+    internal Figure? FindFigure(CombatMod fighter) => shownFighters.GetValueOrDefault(fighter.GetCombatModule())?.Figure;
 
     public void Appear(CombatModule module)
     {
-        if (actors.ContainsKey(module))
+        if (shownFighters.ContainsKey(module))
             Leave(module);
-        var actor = unused.TryPop(out var used) ? used : new Actor();
-        actor.Begin(module, stage.Enter(module.Template), count++);
-        actors.Add(module, actor);
+        var fighter = unused.TryPop(out var used) ? used : new ShownFighter();
+        fighter.Begin(module, stage.Enter(module.Template), nextSeed++);
+        shownFighters.Add(module, fighter);
     }
 
     public void Leave(CombatModule module)
     {
-        if (!actors.Remove(module, out var actor))
+        if (!shownFighters.Remove(module, out var fighter))
             return;
-        stage.Leave(actor.Figure);
-        unused.Push(actor);
+        stage.Leave(fighter.Figure);
+        unused.Push(fighter);
     }
 
     /// <summary>Puts the figure on the other side of its opponent at once. If it moved there step by step, the other figures would block it.</summary>
@@ -65,9 +65,9 @@ public sealed partial class CombatShow : SceneSingleton<CombatShow>, ICombatShow
     /// <summary>Shows a strike, but only for monsters. Heroes' skills without an animation are blessings, or accompany another hit.</summary>
     public void ShowStrike(CombatMod user)
     {
-        const float Hit = 0.08f, End = 0.5f;
+        const float HitSeconds = 0.08f, EndSeconds = 0.5f;
         if (user.GetTag() is CombatTag.Mob && user.GetCombatModule().GetAnimationModule().Action == FigureAction.None)
-            FindFigure(user)?.Act(FigureAction.Strike, Hit, End);
+            FindFigure(user)?.Act(FigureAction.Strike, HitSeconds, EndSeconds);
     }
 
     /// <summary>Paints the figure of a fighter in advance, so that its arrival causes no delay.</summary>
@@ -75,27 +75,27 @@ public sealed partial class CombatShow : SceneSingleton<CombatShow>, ICombatShow
 
     public void CreateEffect(int index, CombatMod user, Vector2 targetPosition)
     {
-        var attackEffect = index == 0 && actors.TryGetValue(user.GetCombatModule(), out var actor) ? actor.Figure.AttackEffect : null;
+        var attackEffect = index == 0 && shownFighters.TryGetValue(user.GetCombatModule(), out var fighter) ? fighter.Figure.AttackEffect : null;
         if ((attackEffect ?? ScriptObjectManager.GetInstance().GetEffectTemplate(index)) is { } effect)
             CreateEffect(effect, user.GetPosition(), targetPosition);
     }
 
-    public void CreateEffect(EffectTemplate template, Vector2 userPosition, Vector2 targetPosition, float scale = 1)
+    public void CreateEffect(EffectTemplate template, Vector2 userPosition, Vector2 targetPosition, float hitSize = 1)
     {
         var (user, target) = (FindActor(userPosition), FindActor(template.IsUserEffect ? userPosition : targetPosition));
         // Only hits of areas have another size than 1. They can land between fighters.
-        var ground = scale == 1 || user is null ? targetPosition : ShownPosition(targetPosition, scale * AreaReach, user.Opponents);
-        var position = (target?.PositionOf(template.effectAnchor) ?? ground) + OffsetOf(template, userPosition.X > targetPosition.X);
-        stage.Show(template, user?.Figure.Position ?? userPosition, position, scale == 1 ? 1 : scale * AreaReach);
+        var groundPosition = hitSize == 1 || user is null ? targetPosition : ShownPosition(targetPosition, hitSize * AreaReach, user.Opponents);
+        var position = (target?.PositionOf(template.effectAnchor) ?? groundPosition) + OffsetOf(template, userPosition.X > targetPosition.X);
+        stage.Show(template, user?.Figure.Position ?? userPosition, position, hitSize == 1 ? 1 : hitSize * AreaReach);
         if (target is not null)
             stage.DelayNumbers(template, target.Figure);
     }
 
     public void CreateWarning(AoeEffect area, Vector2 position, float size, float seconds)
     {
-        var shown = ShownPosition(position, size * AreaReach, SidesOf(area));
-        var effect = !area.Detail.useDefaultEffect ? area.Detail.areaEffect! : IsHostile(area) ? warning : aim;
-        stage.Show(effect, shown, shown, size * AreaReach, seconds);
+        var shownPosition = ShownPosition(position, size * AreaReach, AffectedSidesOf(area));
+        var effect = !area.Detail.useDefaultEffect ? area.Detail.areaEffect! : IsHostile(area) ? warning : friendlyWarning;
+        stage.Show(effect, shownPosition, shownPosition, size * AreaReach, seconds);
     }
 
     public void CreateNumber(CombatMod target, DamageNumberColor color, int damage, Vector2 position)
@@ -103,12 +103,12 @@ public sealed partial class CombatShow : SceneSingleton<CombatShow>, ICombatShow
         // Otherwise a heal of 0 would be shown as a miss.
         if (damage == 0 && NumberLook.Of(color).IsGain)
             return;
-        if (!actors.TryGetValue(target.GetCombatModule(), out var actor) || !target.GetCombatModule().Serves(target))
+        if (!shownFighters.TryGetValue(target.GetCombatModule(), out var fighter) || !target.GetCombatModule().Serves(target))
             stage.ShowNumber(color, damage, position);
         else if (NumberLook.IsQuiet(color))
-            stage.ShowNumber(color, damage, actor.Figure.Position + position - target.GetPosition());
+            stage.ShowNumber(color, damage, fighter.Figure.Position + position - target.GetPosition());
         else
-            stage.ShowNumber(color, damage, actor.Figure);
+            stage.ShowNumber(color, damage, fighter.Figure);
     }
 
     public void PlayOnce(int audioIndex) => AudioManager.GetInstance().PlayInFight(SoundLibrary.Effects[audioIndex]);
@@ -118,8 +118,8 @@ public sealed partial class CombatShow : SceneSingleton<CombatShow>, ICombatShow
     public void FrameStep()
     {
         var delta = App.Clock.Delta;
-        foreach (var actor in actors.Values)
-            actor.Update(stage, delta);
+        foreach (var fighter in shownFighters.Values)
+            fighter.Update(stage, delta);
         ShowLines();
         ShowAreas();
         ShowPets(delta);
@@ -132,12 +132,12 @@ public sealed partial class CombatShow : SceneSingleton<CombatShow>, ICombatShow
         : template.centerOffset + App.Random.InsideUnitCircle * template.randomOffsetRadius;
 
     /// <summary>Returns the fighter that stands or is hit at a position, or null. Its figure may be drawn a little beside it.</summary>
-    Actor? FindActor(Vector2 position)
+    ShownFighter? FindActor(Vector2 position)
     {
-        const float Near = 0.01f;
-        foreach (var actor in actors.Values)
-            if (actor.IsAt(position, Near))
-                return actor;
+        const float MaxDistanceSq = 0.01f;
+        foreach (var fighter in shownFighters.Values)
+            if (fighter.IsAt(position, MaxDistanceSq))
+                return fighter;
         return null;
     }
 
@@ -156,7 +156,7 @@ public sealed partial class CombatShow : SceneSingleton<CombatShow>, ICombatShow
         var fight = CombatManager.GetInstance();
         if (fight.Show == this)
             fight.Show = null;
-        foreach (var module in actors.Keys.ToArray())
+        foreach (var module in shownFighters.Keys.ToArray())
             Leave(module);
     }
 

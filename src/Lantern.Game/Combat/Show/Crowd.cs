@@ -12,50 +12,50 @@ sealed class Crowd
     /// Distance that two figures keep: to the side in world units, for figures as wide as a man; in depth as a share of the height of the figure in
     /// front.
     /// </summary>
-    const float Width = 2.15f, Depth = 0.9f;
+    const float SideSpacing = 2.15f, DepthSpacing = 0.9f;
 
     /// <summary>Above <see cref="FewFigures"/> figures, ordinary ones shrink; at <see cref="ManyFigures"/> they have their smallest size.</summary>
     const float FewFigures = 8, ManyFigures = 18, MinSize = 0.75f;
 
     /// <summary>
     /// Maximum distance from the real position, in world units. It is larger for wide figures, but not for those that are more than
-    /// <see cref="BossBreadth"/> times as wide as a man, such as large bosses.
+    /// <see cref="MaxBroadWidth"/> times as wide as a man, such as large bosses.
     /// </summary>
-    const float MaxOffset = 3.2f, MaxBroadOffset = 3.8f, BossBreadth = 2.4f;
+    const float MaxOffset = 3.2f, MaxBroadOffset = 3.8f, MaxBroadWidth = 2.4f;
 
     /// <summary>Limits of the picture in world units: to each side, for the heads, and for the feet.</summary>
     const float Edge = 8.4f, Ceiling = 8.5f, Floor = -3.9f;
 
     /// <summary>Bosses are moved down until their heads are below the panel at the top, but their feet no lower than the second value.</summary>
-    const float BossCeiling = 5.9f, NearestBoss = -1.2f;
+    const float BossCeiling = 5.9f, LoweredBossFloor = -1.2f;
 
     /// <summary>Speeds of separating, returning and shrinking, as shares per second.</summary>
-    const float Parting = 14, Return = 0.3f, Shrinking = 2;
+    const float Separating = 14, ReturnSpeed = 0.3f, ShrinkingSpeed = 2;
 
     /// <summary>
     /// Shape the push in <see cref="Separate"/>: an extra push sideways, a factor for the push in depth, and an extra push towards the viewer for the
     /// figure in front.
     /// </summary>
-    const float Sideways = 0.8f, Forward = 0.8f, Nearer = 0.15f;
+    const float Sideways = 0.8f, DepthFactor = 0.8f, Nearer = 0.15f;
 
     /// <summary>Moves the figures apart, and sorts the list from back to front, the order in which they are drawn.</summary>
     public void Spread(List<Figure> figures, float delta)
     {
         SortByDepth(figures);
-        Shrink(figures, Math.Min(1, Shrinking * delta));
-        var step = Math.Min(1, Parting * delta);
-        var (tallest, farthestBack) = (0f, 0f);
+        Shrink(figures, Math.Min(1, ShrinkingSpeed * delta));
+        var step = Math.Min(1, Separating * delta);
+        var (tallest, largestStepBack) = (0f, 0f);
         foreach (var figure in figures)
-            (tallest, farthestBack) = (Math.Max(tallest, figure.Height), Math.Max(farthestBack, figure.StepBack));
+            (tallest, largestStepBack) = (Math.Max(tallest, figure.Height), Math.Max(largestStepBack, figure.StepBack));
         for (var i = 0; i < figures.Count; i++)
         {
             // The list is sorted. Figures with a lower depth than this are too far in front to overlap figure i.
-            var nearest = figures[i].Depth - Depth * tallest - farthestBack;
-            for (var j = i + 1; j < figures.Count && figures[j].Depth > nearest; j++)
+            var minDepth = figures[i].Depth - DepthSpacing * tallest - largestStepBack;
+            for (var j = i + 1; j < figures.Count && figures[j].Depth > minDepth; j++)
                 Separate(figures[i], figures[j], step);
         }
         foreach (var figure in figures)
-            figure.Offset = KeepInView(figure, figure.Offset * (1 - Math.Min(1, Return * delta)));
+            figure.Offset = KeepInView(figure, figure.Offset * (1 - Math.Min(1, ReturnSpeed * delta)));
     }
 
     /// <summary>Makes ordinary figures smaller when there are many. Heroes of the party and bosses keep their size.</summary>
@@ -80,32 +80,32 @@ sealed class Crowd
         }
     }
 
-    static void Separate(Figure behind, Figure before, float step)
+    static void Separate(Figure back, Figure front, float step)
     {
-        var size = (behind.RelativeWidth + before.RelativeWidth) / 2;
-        var spacing = new Vector2(Width * size, Depth * before.Height);
-        var gap = (before.Position - behind.Position) / spacing;
+        var size = (back.RelativeWidth + front.RelativeWidth) / 2;
+        var spacing = new Vector2(SideSpacing * size, DepthSpacing * front.Height);
+        var gap = (front.Position - back.Position) / spacing;
         var distance = gap.Length();
-        if (distance >= 1 || !behind.IsAlive || !before.IsAlive || behind.IsLed || before.IsLed)
+        if (distance >= 1 || !back.IsAlive || !front.IsAlive || back.IsMovedByPlayer || front.IsMovedByPlayer)
             return;
         // Mostly sideways, because figures side by side hide less of each other. Sideways and Nearer also separate figures at the same position.
-        var push = new Vector2(gap.X + (gap.X < 0 ? -Sideways : Sideways), gap.Y * Forward - Nearer) * spacing * ((1 - distance) * 0.5f * step);
-        var share = behind.RelativeWidth / (behind.RelativeWidth + before.RelativeWidth);
-        behind.Offset -= push * (2 - 2 * share);
-        before.Offset += push * (2 * share);
+        var push = new Vector2(gap.X + (gap.X < 0 ? -Sideways : Sideways), gap.Y * DepthFactor - Nearer) * spacing * ((1 - distance) * 0.5f * step);
+        var backShare = back.RelativeWidth / (back.RelativeWidth + front.RelativeWidth);
+        back.Offset -= push * (2 - 2 * backShare);
+        front.Offset += push * (2 * backShare);
     }
 
     /// <summary>Limits how far a figure is moved aside, and keeps it inside the picture.</summary>
     static Vector2 KeepInView(Figure figure, Vector2 offset)
     {
-        var farthest = figure.RelativeWidth > BossBreadth ? MaxOffset : Math.Clamp(MaxOffset * figure.RelativeWidth, MaxOffset, MaxBroadOffset);
-        if (offset.LengthSquared() > farthest * farthest)
-            offset = Vector2.Normalize(offset) * farthest;
+        var maxOffset = figure.RelativeWidth > MaxBroadWidth ? MaxOffset : Math.Clamp(MaxOffset * figure.RelativeWidth, MaxOffset, MaxBroadOffset);
+        if (offset.LengthSquared() > maxOffset * maxOffset)
+            offset = Vector2.Normalize(offset) * maxOffset;
         var (left, right) = figure.Footing;
         var position = figure.RealPosition + offset;
         // A figure wider than the stage stands in its middle.
-        var (first, last) = (Math.Min(-Edge - left, 0), Math.Max(Edge - right, 0));
-        var highest = figure.IsBoss ? Math.Max(NearestBoss, BossCeiling - figure.Height) : Math.Max(0, Ceiling - figure.Height);
-        return new Vector2(Math.Clamp(position.X, first, last), Math.Clamp(position.Y, Floor, highest)) - figure.RealPosition;
+        var (minX, maxX) = (Math.Min(-Edge - left, 0), Math.Max(Edge - right, 0));
+        var maxY = figure.IsBoss ? Math.Max(LoweredBossFloor, BossCeiling - figure.Height) : Math.Max(0, Ceiling - figure.Height);
+        return new Vector2(Math.Clamp(position.X, minX, maxX), Math.Clamp(position.Y, Floor, maxY)) - figure.RealPosition;
     }
 }

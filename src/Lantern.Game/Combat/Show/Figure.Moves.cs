@@ -6,7 +6,7 @@ namespace Lantern.Game.Combat.Show;
 
 public sealed partial class Figure
 {
-    const float FlashSeconds = 0.14f, FlinchSeconds = 0.3f, FlipSeconds = 0.1f, AppearSeconds = 0.1f, FlipDelay = 0.08f, HitPauseSeconds = 0.045f;
+    const float FlashSeconds = 0.14f, FlinchSeconds = 0.3f, FlipSeconds = 0.1f, AppearSeconds = 0.1f, FlipDelaySeconds = 0.08f, HitPauseSeconds = 0.045f;
 
     /// <summary>Speed at which the body moves into a lunge and back, as a share per second. It also moves back if the action is interrupted.</summary>
     const float LungeSpeed = 32;
@@ -18,16 +18,16 @@ public sealed partial class Figure
     const float FadeFrom = 1.45f;
 
     readonly Stance goal = new();
-    float seconds;
+    float standingSeconds;
     float strideSeconds;
     float actionSeconds;
-    float hitAt;
-    float endAt;
+    float hitTime;
+    float endTime;
     float pauseLeft;
     float walkSpeed;
     float flinch;
     float facing;
-    float sideChangedFor;
+    float secondsSinceSideChange;
     bool facesLeft;
     Vector2 lungeOffset;
 
@@ -37,7 +37,7 @@ public sealed partial class Figure
     internal float Facing => facing;
 
     /// <summary>Progress of the action: 0 at its start, 1 when its hit lands, 2 at its end.</summary>
-    float ActionTime => actionSeconds < hitAt ? actionSeconds / hitAt : Math.Min(2, 1 + (actionSeconds - hitAt) / Math.Max(endAt - hitAt, 0.01f));
+    float ActionTime => actionSeconds < hitTime ? actionSeconds / hitTime : Math.Min(2, 1 + (actionSeconds - hitTime) / Math.Max(endTime - hitTime, 0.01f));
 
     internal void Step(float delta)
     {
@@ -52,12 +52,12 @@ public sealed partial class Figure
             actionSeconds += delta * 0.1f;
             return;
         }
-        seconds += delta;
+        standingSeconds += delta;
         strideSeconds += delta * Math.Clamp(walkSpeed / UsualSpeed, 0.6f, 2);
-        if (actionSeconds < hitAt && actionSeconds + delta >= hitAt && action is not (FigureAction.None or FigureAction.Die))
+        if (actionSeconds < hitTime && actionSeconds + delta >= hitTime && action is not (FigureAction.None or FigureAction.Die))
             pauseLeft = HitPauseSeconds;
         actionSeconds += delta;
-        if (action != FigureAction.None && action != FigureAction.Die && actionSeconds >= endAt)
+        if (action != FigureAction.None && action != FigureAction.Die && actionSeconds >= endTime)
             action = FigureAction.None;
         goal.Clear();
         Move();
@@ -75,8 +75,8 @@ public sealed partial class Figure
     /// </summary>
     void Flip(float delta)
     {
-        sideChangedFor = IsMirrored == facesLeft || !IsAlive ? 0 : sideChangedFor + delta;
-        if (sideChangedFor > (action == FigureAction.None ? FlipDelay * Math.Max(1, RelativeWidth) : 0))
+        secondsSinceSideChange = IsMirrored == facesLeft || !IsAlive ? 0 : secondsSinceSideChange + delta;
+        if (secondsSinceSideChange > (action == FigureAction.None ? FlipDelaySeconds * Math.Max(1, RelativeWidth) : 0))
             facesLeft = IsMirrored;
         facing = Math.Clamp(facing + (facesLeft ? -2 : 2) * delta / FlipSeconds, -1, 1);
     }
@@ -91,7 +91,7 @@ public sealed partial class Figure
         if (walkSpeed > 0 && action == FigureAction.None)
             kind.Walk(goal, strideSeconds);
         else
-            kind.Stand(goal, seconds);
+            kind.Stand(goal, standingSeconds);
         if (action != FigureAction.None)
             kind.MovementFor(action)(goal, ActionTime);
         if (flinch > 0)

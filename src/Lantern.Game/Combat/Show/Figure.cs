@@ -12,14 +12,14 @@ public sealed partial class Figure
     /// <summary>World units per unit of the drawing, for a figure as large as a man.</summary>
     internal const float UnitsPerPoint = 0.03f;
 
-    const float TallestNumbers = 3.4f;
+    const float MaxNumberHeight = 3.4f;
 
     FigureKind kind = null!;
     FigureAction action;
     float age;
 
     /// <param name="number">Shifts the animations, so that figures don't breathe in step.</param>
-    internal Figure(int number) => seconds = strideSeconds = number * 0.618f;
+    internal Figure(int number) => standingSeconds = strideSeconds = number * 0.618f;
 
     internal PaintedCutout Painted { get; private set; } = null!;
     internal Stance Stance { get; } = new();
@@ -77,7 +77,7 @@ public sealed partial class Figure
     public float Height => Painted.Cutout.Height * Size;
 
     /// <summary>Width that the figure needs; 1 = that of a man.</summary>
-    internal float RelativeWidth => Painted.Cutout.Room * Size / (22 * UnitsPerPoint);
+    internal float RelativeWidth => Painted.Cutout.Clearance * Size / (22 * UnitsPerPoint);
 
     /// <summary>Order of drawing, the highest first. Large figures count as standing further back, so that they don't hide figures at their feet.</summary>
     internal float Depth => Position.Y + StepBack;
@@ -88,7 +88,7 @@ public sealed partial class Figure
     public bool IsInFront { get; set; }
 
     /// <summary>Whether the player leads the figure somewhere. It walks past others without being moved aside.</summary>
-    public bool IsLed { get; set; }
+    public bool IsMovedByPlayer { get; set; }
 
     /// <summary>Left and right end of the ground that the figure covers, relative to its position.</summary>
     internal (float Left, float Right) Footing
@@ -101,7 +101,7 @@ public sealed partial class Figure
     }
 
     /// <summary>Height above the feet from which numbers rise. It is limited, so that they stay in view on large figures.</summary>
-    internal float NumberHeight => Math.Min(Height, TallestNumbers);
+    internal float NumberHeight => Math.Min(Height, MaxNumberHeight);
 
     internal Caption? Name { get; private set; }
     internal Caption? Speech { get; private set; }
@@ -115,9 +115,9 @@ public sealed partial class Figure
     /// <summary>Returns whether the figure or its name covers a point.</summary>
     internal bool Covers(Vector2 point)
     {
-        const float HalfWidth = 1.1f, NameRoom = 0.5f;
+        const float HalfWidth = 1.1f, NameHeight = 0.5f;
         var (x, y) = (point.X - Position.X, point.Y - Position.Y);
-        return MathF.Abs(x) < HalfWidth * RelativeWidth && y > 0 && y < Height + NameRoom;
+        return MathF.Abs(x) < HalfWidth * RelativeWidth && y > 0 && y < Height + NameHeight;
     }
 
     internal bool IsAlive => action != FigureAction.Die;
@@ -126,12 +126,12 @@ public sealed partial class Figure
     internal float Flash { get; private set; }
 
     /// <summary>Sets the name above the figure; an empty text removes it.</summary>
-    public void SetName(string name) => Name = Change(Name, name);
+    public void SetName(string name) => Name = CaptionFor(Name, name);
 
-    public void SetMark(string mark) => Mark = Change(Mark, mark);
+    public void SetMark(string mark) => Mark = CaptionFor(Mark, mark);
 
     /// <summary>Shows a short text above the figure until another one replaces it; an empty text removes it.</summary>
-    public void Say(string text) => Speech = Change(Speech, text);
+    public void Say(string text) => Speech = CaptionFor(Speech, text);
 
     /// <param name="speed">World units per second. The steps match it; at 0 the figure stands.</param>
     public void Walk(float speed) => walkSpeed = speed;
@@ -140,7 +140,7 @@ public sealed partial class Figure
     /// Starts an action without a lunge, even if another one is running. The parameters are the seconds until its hit lands and until it ends.
     /// </summary>
     public void Act(FigureAction newAction, float hitSeconds, float endSeconds) =>
-        (action, actionSeconds, hitAt, endAt, Lunge) = (newAction, 0, Math.Max(hitSeconds, 0.01f), endSeconds, Vector2.Zero);
+        (action, actionSeconds, hitTime, endTime, Lunge) = (newAction, 0, Math.Max(hitSeconds, 0.01f), endSeconds, Vector2.Zero);
 
     public void Act(FigureAction newAction, in AnimationTimes times, float stepSeconds) => Act(newAction, times.Hit * stepSeconds, times.End * stepSeconds);
 
@@ -161,10 +161,10 @@ public sealed partial class Figure
         (action, walkSpeed, flinch, pauseLeft, age, Flash) = (FigureAction.None, 0, 0, 0, 0, 0);
         (Offset, Scale, Lunge, lungeOffset) = (Vector2.Zero, 1, Vector2.Zero, Vector2.Zero);
         // A facing of 0 makes the figure unfold from zero width.
-        (IsMirrored, facesLeft, facing, IsFighter, IsInFront, IsBoss, IsLed) = (false, false, 0, true, false, false, false);
+        (IsMirrored, facesLeft, facing, IsFighter, IsInFront, IsBoss, IsMovedByPlayer) = (false, false, 0, true, false, false, false);
         (Name, Speech, Mark, Health, LateHealth, Shield, ComboPoints) = (null, null, null, 1, 1, 0, 0);
         Stance.Clear();
     }
 
-    static Caption? Change(Caption? caption, string text) => caption?.Says(text) == true ? caption : Caption.Of(text);
+    static Caption? CaptionFor(Caption? caption, string text) => caption?.Says(text) == true ? caption : Caption.Of(text);
 }

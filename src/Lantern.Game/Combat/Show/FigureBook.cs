@@ -25,7 +25,7 @@ public static class FigureBook
         snake = new() { Stand = Creeper.Coil, Walk = Creeper.Slither, Attack = Creeper.Lunge, Flinch = Creeper.Flinch, Fall = Creeper.Slump },
         dragon = new() { Stand = Wyrm.Hover, Walk = Wyrm.Swim, Attack = Wyrm.Bite, Cast = Wyrm.Breathe, Flinch = Wyrm.Flinch, Fall = Wyrm.Fall };
 
-    static readonly FrozenDictionary<string, FigureKind> drawn = new Dictionary<string, FigureKind>
+    static readonly FrozenDictionary<string, FigureKind> kindsByIcon = new Dictionary<string, FigureKind>
     {
         ["guardian"] = Guardian.Kind,
         ["ranger"] = Ranger.Kind,
@@ -134,7 +134,7 @@ public static class FigureBook
 
     static readonly ConcurrentDictionary<(string, FigureOrnament), Cutout> skins = [];
 
-    public static FigureKind Of(CombatModuleTemplate look) => drawn.GetValueOrDefault(look.icon == "" ? "imp" : look.icon, hopper);
+    public static FigureKind Of(CombatModuleTemplate look) => kindsByIcon.GetValueOrDefault(look.icon == "" ? "imp" : look.icon, hopper);
 
     /// <summary>Returns the figure of a look, with the ornament of its skin.</summary>
     internal static Cutout CutoutOf(CombatModuleTemplate look) => look.ornament == FigureOrnament.None

@@ -54,6 +54,6 @@ sealed class FigureLayer : Graphic
             builder.AddGlows(mesh, painted, figure.Stance, bossGlow.WithAlpha(figure.SkillPreparation));
         builder.AddBodies(mesh, painted, figure.Stance, Color.White.WithAlpha(opacity));
         if (figure.Flash > 0)
-            builder.AddGlows(mesh, painted, figure.Stance, flash.WithAlpha(figure.Flash * 0.6f / Math.Max(1, figure.RelativeWidth)), cover: false);
+            builder.AddGlows(mesh, painted, figure.Stance, flash.WithAlpha(figure.Flash * 0.6f / Math.Max(1, figure.RelativeWidth)), coversBackground: false);
     }
 }

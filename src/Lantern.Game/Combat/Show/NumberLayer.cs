@@ -33,10 +33,10 @@ sealed class NumberLayer : Graphic
         var at = numbers.Count;
         while (at > 0 && numbers[at - 1].Amount > amount)
             at--;
-        var word = amount > 0 ? null : Caption.Of(LanguageManager.GetInstance().GetWord("闪避"));
+        var missText = amount > 0 ? null : Caption.Of(LanguageManager.GetInstance().GetWord("闪避"));
         var look = NumberLook.Of(color);
-        var size = new Vector2(Gap + (word?.WidthAt(look.Size) ?? WidthOf(amount, look)), look.Size);
-        numbers.Insert(at, new Number(color, amount, word, GetFreePosition(position, size, over), size, over));
+        var size = new Vector2(Gap + (missText?.WidthAt(look.Size) ?? WidthOf(amount, look)), look.Size);
+        numbers.Insert(at, new Number(color, amount, missText, GetFreePosition(position, size, over), size, over));
     }
 
     /// <summary>
@@ -48,7 +48,7 @@ sealed class NumberLayer : Graphic
         for (var line = 0; over is not null && line < 3; line++)
         {
             var at = line == 0 ? position : over.Position + new Vector2(0, over.NumberHeight * (0.75f - 0.25f * line));
-            if (IsFree(at - size / 2, at + size / 2 + new Vector2(0, 0.4f)) && !IsOnAnother(at, over))
+            if (IsFree(at - size / 2, at + size / 2 + new Vector2(0, 0.4f)) && !IsOnOtherFigure(at, over))
                 return at;
         }
         for (var line = 0; line < MaxLines; line++)
@@ -63,7 +63,7 @@ sealed class NumberLayer : Graphic
     }
 
     /// <summary>Returns whether a number at this point would seem to belong to another fighter.</summary>
-    bool IsOnAnother(Vector2 point, Figure own)
+    bool IsOnOtherFigure(Vector2 point, Figure own)
     {
         foreach (var figure in Plates.Figures)
             if (figure != own && figure.IsFighter && figure.IsAlive && figure.Covers(point))
@@ -91,8 +91,8 @@ sealed class NumberLayer : Graphic
     static float RiseOf(in Number number)
     {
         var look = NumberLook.Of(number.Color);
-        var left = 1 - Math.Max(0, number.Age) / look.Seconds;
-        return (look.IsCritical ? 0.3f : 0.6f) * (1 - left * left);
+        var remaining = 1 - Math.Max(0, number.Age) / look.Seconds;
+        return (look.IsCritical ? 0.3f : 0.6f) * (1 - remaining * remaining);
     }
 
     static float WidthOf(int amount, in NumberLook look)
@@ -113,7 +113,7 @@ sealed class NumberLayer : Graphic
 
     public void Clear() => numbers.Clear();
 
-    public void AddTexts(List<(Vector2 Min, Vector2 Max)> to)
+    public void AddTextBounds(List<(Vector2 Min, Vector2 Max)> to)
     {
         foreach (var number in numbers)
             if (number.Age >= 0)
@@ -151,17 +151,17 @@ sealed class NumberLayer : Graphic
 
     void Add(Mesh mesh, Atlas atlas, in Number number, in NumberLook look)
     {
-        var share = number.Age / look.Seconds;
-        var pop = look.IsCritical ? 1 + 0.9f * MathF.Exp(-number.Age * 16) : 1 + 0.35f * MathF.Exp(-number.Age * 20);
-        var size = look.Size * pop;
+        var progress = number.Age / look.Seconds;
+        var popScale = look.IsCritical ? 1 + 0.9f * MathF.Exp(-number.Age * 16) : 1 + 0.35f * MathF.Exp(-number.Age * 20);
+        var size = look.Size * popScale;
         var position = number.Position + new Vector2(0, RiseOf(number));
-        var color = Color.White.WithAlpha(Math.Min(1, (1 - share) * 3));
+        var color = Color.White.WithAlpha(Math.Min(1, (1 - progress) * 3));
         if (number.Amount == 0)
         {
-            number.Word?.Add(mesh, atlas, position, size, look.Top.WithAlpha(color.A));
+            number.MissText?.Add(mesh, atlas, position, size, look.Top.WithAlpha(color.A));
             return;
         }
-        var at = position + new Vector2((WidthOf(number.Amount, look) * pop - Spacing * size) / 2, 0);
+        var at = position + new Vector2((WidthOf(number.Amount, look) * popScale - Spacing * size) / 2, 0);
         for (var rest = number.Amount; rest > 0; rest /= 10, at.X -= Spacing * size)
             AddCharacter(mesh, atlas, (char)('0' + rest % 10), number.Color, at, size, color);
         if (look.Sign != "")
@@ -196,7 +196,7 @@ sealed class NumberLayer : Graphic
         canvas.DrawPath(path, fill);
     }
 
-    record struct Number(DamageNumberColor Color, int Amount, Caption? Word, Vector2 Position, Vector2 Size, Figure? Over)
+    record struct Number(DamageNumberColor Color, int Amount, Caption? MissText, Vector2 Position, Vector2 Size, Figure? Over)
     {
         public float Age;
     }

@@ -29,7 +29,7 @@ sealed class PlateLayer : Graphic
         return false;
     }
 
-    public void AddTexts(List<(Vector2 Min, Vector2 Max)> to) => to.AddRange(occupied);
+    public void AddTextBounds(List<(Vector2 Min, Vector2 Max)> to) => to.AddRange(occupied);
 
     public static bool Overlap(Vector2 min, Vector2 max, Vector2 otherMin, Vector2 otherMax) =>
         min.X < otherMax.X && max.X > otherMin.X && min.Y < otherMax.Y && max.Y > otherMin.Y;
@@ -46,12 +46,12 @@ sealed class PlateLayer : Graphic
     {
         if (!figure.IsAlive || figure.Opacity < 1)
             return;
-        var isPlain = figure.Name is null;
-        if (isPlain && figure.Health >= 1)
+        var isNameless = figure.Name is null;
+        if (isNameless && figure.Health >= 1)
             return;
-        var bar = isPlain ? new Vector2(0.95f, 0.09f) : new Vector2(1.45f, 0.13f);
+        var bar = isNameless ? new Vector2(0.95f, 0.09f) : new Vector2(1.45f, 0.13f);
         var width = MathF.Max(bar.X, figure.Speech?.WidthAt(SpeechSize) ?? figure.Name?.WidthAt(NameSize) ?? 0);
-        var height = bar.Y + (isPlain ? 0 : (figure.Speech is null ? NameSize : SpeechSize) + Gap);
+        var height = bar.Y + (isNameless ? 0 : (figure.Speech is null ? NameSize : SpeechSize) + Gap);
         var position = ReserveSpace(figure.Position + new Vector2(0, figure.Height + 0.22f), new Vector2(width, height));
         if (!figure.IsFighter)
         {

@@ -10,13 +10,13 @@ namespace Lantern.Game.Combat.Show;
 public sealed class ShadowStage : Component, IFrameStep
 {
     /// <summary>Maximum time by which a frame advances the figures, in seconds, even if it took longer.</summary>
-    const float LongestStep = 0.1f;
+    const float MaxStep = 0.1f;
 
     /// <summary>Maximum shaking of the stage, in world units.</summary>
     const float MaxTremor = 0.11f;
 
     readonly Dictionary<CombatModuleTemplate, PaintedCutout> cache = [];
-    readonly Stack<Figure> free = [];
+    readonly Stack<Figure> unusedFigures = [];
     readonly Effects.Effects effects = new();
     readonly Crowd crowd = new();
     float tremor;
@@ -37,16 +37,16 @@ public sealed class ShadowStage : Component, IFrameStep
     internal ReadOnlyList<Figure> Figures => new(figureLayer.Figures);
 
     /// <summary>Adds the rectangles of the names and numbers that are visible now.</summary>
-    internal void AddTexts(List<(Vector2 Min, Vector2 Max)> to)
+    internal void AddTextBounds(List<(Vector2 Min, Vector2 Max)> to)
     {
-        plateLayer.AddTexts(to);
-        numberLayer.AddTexts(to);
+        plateLayer.AddTextBounds(to);
+        numberLayer.AddTextBounds(to);
     }
 
     /// <summary>Adds the figure of a fighter, which is shown until <see cref="Leave"/> is called.</summary>
     public Figure Enter(CombatModuleTemplate look)
     {
-        if (!free.TryPop(out var figure))
+        if (!unusedFigures.TryPop(out var figure))
             figure = new Figure(figuresCreated++);
         figure.Begin(FigureBook.Of(look), GetPainted(look));
         figureLayer.Figures.Add(figure);
@@ -56,7 +56,7 @@ public sealed class ShadowStage : Component, IFrameStep
     public void Leave(Figure figure)
     {
         if (figureLayer.Figures.Remove(figure))
-            free.Push(figure);
+            unusedFigures.Push(figure);
     }
 
     /// <summary>Paints a figure in advance, while the curtain is closed, so that it causes no delay in a fight.</summary>
@@ -64,9 +64,9 @@ public sealed class ShadowStage : Component, IFrameStep
 
     /// <summary>Shows an effect at its target.</summary>
     /// <param name="forSeconds">Duration of the effect; 0 = its usual one.</param>
-    public void Show(EffectTemplate effect, Vector2 from, Vector2 at, float size = 1, float forSeconds = 0)
+    public void Show(EffectTemplate effect, Vector2 from, Vector2 position, float size = 1, float forSeconds = 0)
     {
-        effects.Add(effect, from, at, size, forSeconds);
+        effects.Add(effect, from, position, size, forSeconds);
         if (effect.shape is EffectShape.Crack or EffectShape.Smash or EffectShape.Explosion or EffectShape.Meteor or EffectShape.Thunder or EffectShape.Sun)
             tremor = Math.Max(tremor, Math.Min(MaxTremor, effect.size * size * 0.04f));
     }
@@ -74,12 +74,12 @@ public sealed class ShadowStage : Component, IFrameStep
     /// <summary>Shows a lasting effect in this frame. Call it in every frame until the effect ends.</summary>
     /// <param name="reach">World units from the middle to the edge.</param>
     /// <param name="presence">Rises from 0 to 1 when the effect appears, and falls back to 0 when it ends.</param>
-    /// <param name="number">Distinguishes equal effects, so that they don't move in step.</param>
-    public void ShowLasting(EffectTemplate effect, Vector2 at, float reach, float presence, int number, int stacks = 1) =>
-        effects.AddLasting(effect, at, reach, Time + number * 0.37f, presence, number, stacks);
+    /// <param name="seed">Distinguishes equal effects, so that they don't move in step.</param>
+    public void ShowLasting(EffectTemplate effect, Vector2 position, float reach, float presence, int seed, int stacks = 1) =>
+        effects.AddLasting(effect, position, reach, Time + seed * 0.37f, presence, seed, stacks);
 
     /// <summary>Shows a rising number; 0 = a miss.</summary>
-    public void ShowNumber(DamageNumberColor color, int amount, Vector2 at) => numberLayer.Add(color, amount, at);
+    public void ShowNumber(DamageNumberColor color, int amount, Vector2 position) => numberLayer.Add(color, amount, position);
 
     /// <summary>Shows a number above a figure, beside those that already rise there.</summary>
     public void ShowNumber(DamageNumberColor color, int amount, Figure over) =>
@@ -102,7 +102,7 @@ public sealed class ShadowStage : Component, IFrameStep
 
     public void FrameStep()
     {
-        var delta = Math.Min(App.Clock.Delta, LongestStep);
+        var delta = Math.Min(App.Clock.Delta, MaxStep);
         foreach (var figure in figureLayer.Figures)
             figure.Step(delta);
         crowd.Spread(figureLayer.Figures, delta);

@@ -40,7 +40,7 @@ public sealed partial class CraftDialog
     {
         var materials = Materials();
         materialListContent.Show(materials);
-        btCraft.Interactable = !isCrafting && !materials.Exists(static material => material.IsMissing);
+        btCraft.Interactable = !isCrafting && !materials.Exists(static material => material.IsInsufficient);
     }
 
     protected override Node Build() => Window("打造",

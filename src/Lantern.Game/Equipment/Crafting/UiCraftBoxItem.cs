@@ -24,7 +24,7 @@ sealed class UiCraftBoxItem : ListRow<CombineTargetDetail>
         txName.Text = item.GetName();
         txName.Color = itemIcon.Color;
         txLevel.Text = LevelOf(item);
-        var hasAll = recipe.materialItems.TrueForAll(static material => !new Material(material.itemTemplate, material.requireNum.Value).IsMissing);
+        var hasAll = recipe.materialItems.TrueForAll(static material => !new Material(material.itemTemplate, material.requireNum.Value).IsInsufficient);
         content.Node.Pose = Pose.Rest with { Tint = Color.White.WithAlpha(hasAll ? 1 : 0.5f) };
     }
 

@@ -44,7 +44,7 @@ public sealed class ScreenFit : SceneSingleton<ScreenFit>
         var width = UiRoot.GetInstance().stageWidth.Value;
         var height = width < 1 ? UiRoot.StageShare : 1;
         var extent = HalfHeightFor(App.Screen.Ratio / width / height);
-        mainCamera.Width = width;
+        mainCamera.WidthShare = width;
         mainCamera.OrthographicSize = extent * height;
         mainCamera.Node.LocalPosition = new Vector3(0, extent * (1 - height) - originAboveMiddle, 0);
     }

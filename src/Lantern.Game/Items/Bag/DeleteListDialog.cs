@@ -66,7 +66,7 @@ public sealed class DeleteListDialog : BaseDialog<DeleteListDialog>
     public bool HandlesTap(EncryptionItemData item) => IsOpened() || IsSecondTap(item);
 
     /// <summary>Handles a tap on an item in the bag: adds it to the list or removes it. A double tap does the same with all items of its kind.</summary>
-    public void HandleTap(EncryptionItemData item)
+    public void OnTap(EncryptionItemData item)
     {
         var isSecond = IsSecondTap(item);
         (selectItemId, deleteSelectTime) = isSecond ? (0, 0) : (item.Id, TimeUtils.GetInstance().RunTime());

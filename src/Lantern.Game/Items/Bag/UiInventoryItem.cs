@@ -40,10 +40,10 @@ public sealed class UiInventoryItem : ListRow<EncryptionItemData>
     }
 
     static bool HasForgeButton(EncryptionItemData item) => item.origin is { } original
-        && ItemUtil.GetInstance().Find(item) is EquipmentTemplate { rarity: <= Rarity.SuperRare } piece && ItemUtil.CanForge(piece, original)
+        && ItemUtil.GetInstance().FindTemplate(item) is EquipmentTemplate { rarity: <= Rarity.SuperRare } piece && ItemUtil.CanForge(piece, original)
         && ItemUtil.GetInstance().GetForgeStarNum(piece, item.ItemExtraValue2) < FewStars;
 
-    int Goal() => ItemUtil.GetInstance().Find(Item) is { index.Value: CarriedItemActions.FirstPack, itemType: ItemType.Supplies }
+    int Goal() => ItemUtil.GetInstance().FindTemplate(Item) is { index.Value: CarriedItemActions.FirstPack, itemType: ItemType.Supplies }
         ? GuideEvent.OpenPack
         : PieceComparison.IsUpgrade(Item) ? GuideEvent.Wear
         : 0;
@@ -53,7 +53,7 @@ public sealed class UiInventoryItem : ListRow<EncryptionItemData>
         if (IsFree)
             return;
         if (deleteList.HandlesTap(Item))
-            deleteList.HandleTap(Item);
+            deleteList.OnTap(Item);
         else if (IsWarehouseOpen)
         {
             WarehouseManager.Put(Item);

@@ -61,8 +61,8 @@ public sealed class MobCardDialog : BaseDialog<MobCardDialog>
     {
         var info = MobCardManager.GetInstance().progress.Value;
         var level = info.CurrentLevel;
-        var isMax = level >= MobCardLevels.Highest;
-        var (idle, dungeon, boss) = MobCardLevels.GetNeeded(level);
+        var isMax = level >= MobCardLevels.HighestLevel;
+        var (idle, dungeon, boss) = MobCardLevels.GetNeededKills(level);
         txLevel.Text = $"{Word("图鉴等级")} Lv.{level}";
         txBonus.Text = Bonus(level);
         txBonus.Node.Active = level > 0;
@@ -87,7 +87,7 @@ public sealed class MobCardDialog : BaseDialog<MobCardDialog>
 
     static string Bonus(int level) => string.Join("  ", new[]
     {
-        (StateType.MaxHp, MobCardLevels.MaxHp), (StateType.MaxAttack, MobCardLevels.Attack), (StateType.Critical, MobCardLevels.Critical),
+        (StateType.MaxHp, MobCardLevels.HpPerLevel), (StateType.MaxAttack, MobCardLevels.AttackPerLevel), (StateType.Critical, MobCardLevels.CriticalPerLevel),
     }.Select(gain => ItemUtil.GetInstance().GetStateString(gain.Item1, gain.Item2 * level)));
 
     protected override Node Build()

@@ -41,7 +41,7 @@ static class ChatLineFactory
     static ChatLine? OfItem(RoleChatData chat, Action showItem)
     {
         var item = EncryptionUtils.GetInstance().EncryptionItemData(chat.Items[0]);
-        if (ItemUtil.GetInstance().Find(item) is not { } template)
+        if (ItemUtil.GetInstance().FindTemplate(item) is not { } template)
             return null;
         var gradient = FindGradient(chat);
         var prefix = gradient is null ? Colored((ChatType)chat.ChatType, PrefixOf(chat)) : PrefixOf(chat);

@@ -57,7 +57,7 @@ public sealed class GuildInfoDialog : BaseDialog<GuildInfoDialog>
         txMemberInfo.Text = $"{guild.GuildMemberNumber} <color=#ccc>/</color> <b>{guild.GuildSlots}</b>";
         txRankInfo.Text = guild.GuildRank < 1 ? "--" : $"{guild.GuildRank}";
         btClaimGuild.Node.Active = guild.LeaderRoleId == GuildRules.NoLeader;
-        btDisbandGuild.Node.Active = manager.Position == GuildPosition.Leader;
+        btDisbandGuild.Node.Active = manager.Position == GuildOffice.Leader;
         btExitGuild.Node.Active = !btDisbandGuild.Node.Active;
     }
 

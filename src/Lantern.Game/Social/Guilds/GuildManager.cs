@@ -19,10 +19,10 @@ public sealed class GuildManager : Singleton<GuildManager>, IStartsWithGame
     bool opensOnAnswer;
 
     /// <summary>The player's position in the guild.</summary>
-    public GuildPosition Position => PositionOf(SyncUtils.GetInstance().GetRoleId());
+    public GuildOffice Position => PositionOf(SyncUtils.GetInstance().GetRoleId());
 
-    public GuildPosition PositionOf(long roleId) =>
-        guild.Value is { } own ? GuildRules.PositionOf(roleId, own.LeaderRoleId, own.ManagerRoleIds) : GuildPosition.Member;
+    public GuildOffice PositionOf(long roleId) =>
+        guild.Value is { } own ? GuildRules.OfficeOf(roleId, own.LeaderRoleId, own.ManagerRoleIds) : GuildOffice.Member;
 
     /// <summary>Requests the player's guild, and opens it when the answer comes. Without a guild, opens the dialog to join or found one.</summary>
     public void Open()

@@ -49,8 +49,8 @@ sealed class UiGuildMemberItem : ListRow<GuildMemberValue>
         row.Show(PlayerOf(member));
         row.SetNameIcon(GuildManager.GetInstance().PositionOf(member.RoleId) switch
         {
-            GuildPosition.Leader => "crown",
-            GuildPosition.Manager => "guards",
+            GuildOffice.Leader => "crown",
+            GuildOffice.Manager => "guards",
             _ => "",
         });
         txContribution.Text = $"{member.ContributionDaily:N0} | {member.Contribution:N0}";

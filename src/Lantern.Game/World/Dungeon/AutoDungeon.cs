@@ -57,7 +57,7 @@ public sealed class AutoDungeon : Singleton<AutoDungeon>, IStartsWithGame
     {
         if (!isOn.Value || DungeonManager.GetInstance().IsRunning)
             return;
-        var open = DungeonData.ShownDungeons(list).Where(IsOpen).ToList();
+        var open = DungeonInfoManager.ShownDungeons(list).Where(IsOpen).ToList();
         var next = open.Find(static value => UnitPrice.Of(TemplateOf(value).Cost).CanPay(1));
         if (next is null)
         {
@@ -87,7 +87,7 @@ public sealed class AutoDungeon : Singleton<AutoDungeon>, IStartsWithGame
             return;
         }
         var name = ScriptObjectManager.GetInstance().GetDungeonTemplate(nextDungeon)?.name;
-        LogUtil.E($"自动挑战地牢: {name} 难度:{DungeonData.Difficulties.ElementAtOrDefault(detail.UnlockDifficult)}"); // Not translated.
+        LogUtil.E($"自动挑战地牢: {name} 难度:{DungeonInfoManager.Difficulties.ElementAtOrDefault(detail.UnlockDifficult)}"); // Not translated.
         DungeonManager.GetInstance().Challenge(nextDungeon, detail.UnlockDifficult);
     }
 }

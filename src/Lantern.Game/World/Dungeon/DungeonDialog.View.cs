@@ -27,7 +27,7 @@ public sealed partial class DungeonDialog
 
     protected override void Refresh()
     {
-        window.Title.Text = $"{DungeonData.LevelText(dungeon)} {dungeon.GetName()}";
+        window.Title.Text = $"{DungeonInfoManager.LevelText(dungeon)} {dungeon.GetName()}";
         txDesc.Text = dungeon.GetGlobalDesc();
         poster.Show(dungeon.mapModuleTemplate).Right(DungeonListDialog.FoesOf(dungeon));
         dropList.Show(SortedDrops(dungeon));
@@ -86,7 +86,7 @@ public sealed partial class DungeonDialog
 
     void ShowRecord()
     {
-        var (index, seconds) = Data.record.Value;
+        var (index, seconds) = Info.record.Value;
         txRecord.Text = index == dungeon.index.Value && seconds > 0 ? $"{Word("历史记录")}{Colon}{seconds}s" : "";
     }
 
@@ -164,7 +164,7 @@ public sealed partial class DungeonDialog
 
         public DifficultyButton(int difficulty, Action choose)
         {
-            txName = Text(DungeonData.Difficulties[difficulty]).Bold().OneLine();
+            txName = Text(DungeonInfoManager.Difficulties[difficulty]).Bold().OneLine();
             txDrops = Text("", 22, Theme.Jade).OneLine(14).Centered();
             txDrops.Node.Active = difficulty > 0;
             this.difficulty = difficulty;

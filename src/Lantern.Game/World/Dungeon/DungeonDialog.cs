@@ -10,7 +10,7 @@ public sealed partial class DungeonDialog : BaseDialog<DungeonDialog>
     DungeonTemplate dungeon = new();
     int difficulty;
 
-    static DungeonData Data => DungeonData.GetInstance();
+    static DungeonInfoManager Info => DungeonInfoManager.GetInstance();
 
     /// <summary>The details of this dungeon, or null until the server has sent them.</summary>
     RoleDungeonDetailInfo? Detail { get; set; }
@@ -32,16 +32,16 @@ public sealed partial class DungeonDialog : BaseDialog<DungeonDialog>
     public void Show(DungeonTemplate dungeonTemplate)
     {
         (dungeon, difficulty, highestOpenDifficulty, Detail) = (dungeonTemplate, 0, -1, null);
-        Data.detail.Forget(null);
+        Info.detail.Forget(null);
         Show();
         RequestDetail();
     }
 
     protected override void SetUp()
     {
-        Data.detail.Bind(this, OnDetail);
-        Data.dungeons.Bind(this, OnList);
-        Data.record.Bind(this, _ => ShowRecord());
+        Info.detail.Bind(this, OnDetail);
+        Info.dungeons.Bind(this, OnList);
+        Info.record.Bind(this, _ => ShowRecord());
         DungeonManager.GetInstance().state.Bind(this, OnRunChanged);
         MatchManager.GetInstance().matchData.Bind(this, _ => OnPartyChanged());
         TeamManager.GetInstance().members.Bind(this, _ => OnPartyChanged());
@@ -53,7 +53,7 @@ public sealed partial class DungeonDialog : BaseDialog<DungeonDialog>
     protected override void OnHide()
     {
         if (View<DungeonListDialog>().IsShown)
-            Data.RequestList();
+            Info.RequestList();
     }
 
     /// <summary>Requests the details, without which the dungeon can't be entered.</summary>
@@ -76,7 +76,7 @@ public sealed partial class DungeonDialog : BaseDialog<DungeonDialog>
     {
         if (newDetail is null || newDetail.DungeonIndex != dungeon.index.Value)
             return;
-        (Detail, runEnds) = (newDetail, Data.RunEnds);
+        (Detail, runEnds) = (newDetail, Info.RunEnds);
         if (newDetail.UnlockDifficult != highestOpenDifficulty)
         {
             highestOpenDifficulty = newDetail.UnlockDifficult;
@@ -105,7 +105,7 @@ public sealed partial class DungeonDialog : BaseDialog<DungeonDialog>
         difficulty = Math.Clamp(value, 0, DungeonTemplate.Difficulties - 1);
         // The button may still be disabled after an attempt that the server refused.
         btChallenge.Answered();
-        Data.record.Forget(default);
+        Info.record.Forget(default);
         RDPUtils.GetInstance().SendQuestion(new Int32Array2Data { Values = { dungeon.index.Value, difficulty } },
             Messages.DungeonTimeQuestion, Messages.DungeonTime);
         ShowState();

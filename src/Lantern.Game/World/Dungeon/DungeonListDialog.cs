@@ -8,22 +8,22 @@ public sealed class DungeonListDialog : BaseDialog<DungeonListDialog>
 {
     RowList<FightCard, FightRow> rows = null!;
 
-    protected override void SetUp() => DungeonData.GetInstance().dungeons.Bind(this, _ => Refresh());
+    protected override void SetUp() => DungeonInfoManager.GetInstance().dungeons.Bind(this, _ => Refresh());
 
     protected override void OnShow()
     {
-        DungeonData.GetInstance().RequestList();
+        DungeonInfoManager.GetInstance().RequestList();
         VipManager.GetInstance().RequestVipLeftTimes(VipTypes.VIPAutoPotion);
     }
 
-    protected override void Refresh() => rows.Show(DungeonData.GetInstance().dungeons.Select(CardOf));
+    protected override void Refresh() => rows.Show(DungeonInfoManager.GetInstance().dungeons.Select(CardOf));
 
     static FightCard CardOf(RoleDungeonValue value)
     {
         var dungeon = ScriptObjectManager.GetInstance().GetDungeonTemplate(value.DungeonIndex)!;
         var times = value.LeftTimes > 0 ? $"{value.LeftTimes}" : "<color=#f33>0</color>";
         return new FightCard(dungeon.mapModuleTemplate, dungeon.GetName(),
-            $"{DungeonData.LevelText(dungeon)}  {times}/{value.MaxTimes}({value.LeftResetTimes + value.MaxTimes})", () => View<DungeonDialog>().Show(dungeon))
+            $"{DungeonInfoManager.LevelText(dungeon)}  {times}/{value.MaxTimes}({value.LeftResetTimes + value.MaxTimes})", () => View<DungeonDialog>().Show(dungeon))
         {
             Foes = [.. FoesOf(dungeon)],
             Condition = FightCard.SoulLevelCondition(dungeon.unlockLevel.Value),
@@ -40,7 +40,7 @@ public sealed class DungeonListDialog : BaseDialog<DungeonListDialog>
     static void AskToStartAll() => Ask("自动挑战所有能进的地牢,直到今天的次数用完?", AutoDungeon.GetInstance().StartAllDungeon);
 
     protected override Node Build() => Page("地牢",
-        Scroll(rows = Rows<FightCard, FightRow>(FightRow.Height, "还没有地牢。")).Awaits(DungeonData.GetInstance().dungeons),
+        Scroll(rows = Rows<FightCard, FightRow>(FightRow.Height, "还没有地牢。")).Awaits(DungeonInfoManager.GetInstance().dungeons),
         Row(
             Lobby.Shop(Open<RandomShopDialog>).Marked(RandomShopManager.GetInstance().hasNewGoods), Spacer(),
             Button("自动", AskToStartAll).Width(300).Height(104).ShownWhile(VipManager.GetInstance().Watch(VipTypes.VIPAutoPotion), static days => days > 0)));

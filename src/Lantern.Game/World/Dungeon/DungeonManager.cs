@@ -107,7 +107,7 @@ public sealed class DungeonManager : StageFight<DungeonManager, DungeonState>, I
         Formation.SetPositions(Stage.spawnPoints);
         (untilReport, untilTimeCheck, hasNewKills) = (ReportInterval, 1, false);
         // Determined now, because the player may open other dungeons during the run.
-        unlocksNextDifficulty = state.Value!.Difficulty < DungeonTemplate.Difficulties - 1 && DungeonData.GetInstance().detail.Value is { } detail
+        unlocksNextDifficulty = state.Value!.Difficulty < DungeonTemplate.Difficulties - 1 && DungeonInfoManager.GetInstance().detail.Value is { } detail
             && detail.DungeonIndex == state.Value.DungeonIndex && detail.UnlockDifficult == state.Value.Difficulty;
         waves.Schedule(SpawnDetail.ShortestDelay);
         Open<DungeonProgressDialog>();
@@ -216,6 +216,6 @@ public sealed class DungeonManager : StageFight<DungeonManager, DungeonState>, I
         if (Waves.Left(state.Value!.MobDamages) > 0)
             waves.Schedule(SpawnDetail.ShortestDelay);
         else
-            Formation.SendToPositions(Stage.spawnPoints);
+            Formation.MoveToPositions(Stage.spawnPoints);
     }
 }

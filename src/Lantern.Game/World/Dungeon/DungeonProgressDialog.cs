@@ -59,7 +59,7 @@ public sealed class DungeonProgressDialog : FightFrame<DungeonProgressDialog>
         if (result.IsWon)
             yield return $"{result.Seconds}s";
         if (result.UnlockedDifficulty is { } difficulty)
-            yield return $"{Word("已解锁")}{Colon}{Word(DungeonData.Difficulties[difficulty])}";
+            yield return $"{Word("已解锁")}{Colon}{Word(DungeonInfoManager.Difficulties[difficulty])}";
     }
 
     /// <summary>Leaves the dungeon and stops the automatic mode, which would enter the next one.</summary>

@@ -21,12 +21,12 @@ public sealed class DungeonRankDialog : BaseDialog<DungeonRankDialog>
     void RequestRanks(int difficulty)
     {
         if (Node.Active)
-            DungeonData.GetInstance().RequestRanks(dungeon, difficulty);
+            DungeonInfoManager.GetInstance().RequestRanks(dungeon, difficulty);
     }
 
     protected override Node Build()
     {
-        tabs = [.. DungeonData.Difficulties.Select((name, index) => Tab(name, isOn => { if (isOn) RequestRanks(index); }).GrowX())];
-        return Window("排行", Tabs(tabs), Scroll(Rows<RankEntry, RankRow>(RankRow.Height, "还没有人走到底。你可以是第一个。").Shows(DungeonData.GetInstance().ranks)));
+        tabs = [.. DungeonInfoManager.Difficulties.Select((name, index) => Tab(name, isOn => { if (isOn) RequestRanks(index); }).GrowX())];
+        return Window("排行", Tabs(tabs), Scroll(Rows<RankEntry, RankRow>(RankRow.Height, "还没有人走到底。你可以是第一个。").Shows(DungeonInfoManager.GetInstance().ranks)));
     }
 }

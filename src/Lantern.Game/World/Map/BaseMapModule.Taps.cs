@@ -20,7 +20,7 @@ public sealed partial class BaseMapModule : IFrameStep
     static readonly CombatTag[] ownSide = [CombatTag.PlayerHero, CombatTag.PlayerBattlePet];
 
     /// <summary>The hero or pet that follows the finger while it is held down.</summary>
-    CombatMod? sentFighter;
+    CombatMod? movedFighter;
     long touchTime;
 
     public FramePhase FramePhase => FramePhase.Work;
@@ -33,13 +33,13 @@ public sealed partial class BaseMapModule : IFrameStep
     {
         if (!App.Input.IsHeld && !App.Input.WasPressed)
         {
-            sentFighter = null;
+            movedFighter = null;
             return;
         }
         if (App.Pointer.IsHeldByInterface || !UiRoot.GetInstance().IsStageBeside && PanelManager.GetInstance().GetOpenedPanelNumber() > 1
             || CombatLogic.GetInstance().GetCurrentBattleType() == BattleType.PVP)
         {
-            sentFighter = null;
+            movedFighter = null;
             return;
         }
         if (Camera.Main is not { } camera)
@@ -47,12 +47,12 @@ public sealed partial class BaseMapModule : IFrameStep
         var point = camera.FromScreen(App.Input.Pointer);
         var now = TimeUtils.GetInstance().RunTime();
         if (App.Input.WasPressed && point.Y > MinTapY)
-            SendNearest(point, now);
-        else if (sentFighter is { HasLeft: false } && now - touchTime > AimInterval)
+            MoveNearest(point, now);
+        else if (movedFighter is { HasLeft: false } && now - touchTime > AimInterval)
             MoveFighter(FindNpc(point)?.position ?? Clamp(point), now);
     }
 
-    void SendNearest(Vector2 point, long now)
+    void MoveNearest(Vector2 point, long now)
     {
         var npc = FindNpc(point);
         // The hero already stands next to this NPC, so no movement would trigger the meeting.
@@ -62,12 +62,12 @@ public sealed partial class BaseMapModule : IFrameStep
             return;
         }
         var target = npc?.position ?? Clamp(point);
-        sentFighter = npc is not null && PlayerRoleUtil.GetInstance().GetCombat() is { HasLeft: false } own
+        movedFighter = npc is not null && PlayerRoleUtil.GetInstance().GetCombat() is { HasLeft: false } own
             ? own
             : CombatShow.GetInstance().FindFighter(point, ownSide);
-        if (sentFighter is null)
+        if (movedFighter is null)
             return;
-        CombatManager.GetInstance().Show?.CreateEffect(TapEffect, sentFighter, target);
+        CombatManager.GetInstance().Show?.CreateEffect(TapEffect, movedFighter, target);
         MoveFighter(target, now);
     }
 
@@ -76,7 +76,7 @@ public sealed partial class BaseMapModule : IFrameStep
     void MoveFighter(Vector2 target, long now)
     {
         touchTime = now;
-        sentFighter!.GetCombatModule().GetAiModule().ForceMove(target, isSentByPlayer: true);
+        movedFighter!.GetCombatModule().GetAiModule().ForceMove(target, isMovedByPlayer: true);
     }
 
     /// <summary>Returns the point of the field closest to the touched one that a hero can reach.</summary>

@@ -158,7 +158,7 @@ public sealed class SpawnUtil : Singleton<SpawnUtil>, IStartsWithGame
             ScheduleRemaining();
             return;
         }
-        Formation.SendToPositions(spawnPoints);
+        Formation.MoveToPositions(spawnPoints);
         spawnListener?.Invoke(MobSpawnStatus.AllClear);
     }
 

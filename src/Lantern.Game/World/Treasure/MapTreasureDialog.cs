@@ -19,8 +19,8 @@ public sealed class MapTreasureDialog : BaseDialog<MapTreasureDialog>
         return string.Join('\n',
         [
             Word("每打完十波怪物,就装满一个宝箱,每个地方最多放十个。宝箱越稀有,等得越久,里面的宝藏也越多:"),
-            .. TreasureRules.boxShares.Select((share, rarity) =>
-                $"- {ShareOf((Rarity)rarity, TreasureRules.BoxShare(rarity, bonus))}(<color=#59C134>+{bonus * share:N0}%</color>)"),
+            .. TreasureRules.boxAmounts.Select((share, rarity) =>
+                $"- {ShareOf((Rarity)rarity, TreasureRules.BoxAmount(rarity, bonus))}(<color=#59C134>+{bonus * share:N0}%</color>)"),
             "",
             $"<color=#59C134>{Word("狩猎值加成")}{Colon}{power}({bonus:P2})</color>",
         ]);

@@ -115,7 +115,7 @@ public sealed partial class MapNodeInfoDialog : BaseDialog<MapNodeInfoDialog>
     void RefreshOfflineIncome(MapNodeTemplate place, LocalRoleState role)
     {
         var estimate = IncomeEstimate.Of(place, role.level.Value, role.attackPower.Value);
-        var share = VipManager.GetInstance().GetTargetVIPLeftTimes(VipTypes.VIPOffLineHunter) > 0 ? 1 : IncomeEstimate.PlainShare;
+        var share = VipManager.GetInstance().GetTargetVIPLeftTimes(VipTypes.VIPOffLineHunter) > 0 ? 1 : IncomeEstimate.ShareWithoutService;
         incomePart.Node.Active = estimate.SpriteStones + estimate.Souls + estimate.Exp > 0;
         ShowAmount(txStones, estimate.SpriteStones * share, StoneBuff);
         ShowAmount(txSouls, estimate.Souls, SoulBuff);

@@ -42,7 +42,7 @@ sealed class MapSurface : Control, IFrameStep
     }
 
     /// <summary>The point of the content that is shown at <see cref="Middle"/>. It stays between <see cref="Min"/> and <see cref="Max"/>.</summary>
-    public Vector2 Center { get; private set; }
+    public Vector2 ShownPoint { get; private set; }
 
     public Vector2 Min { get; set; }
     public Vector2 Max { get; set; }
@@ -52,7 +52,7 @@ sealed class MapSurface : Control, IFrameStep
 
     public void JumpTo(Vector2 point)
     {
-        (Center, goal, speed) = (point, null, default);
+        (ShownPoint, goal, speed) = (point, null, default);
         Show();
     }
 
@@ -70,7 +70,7 @@ sealed class MapSurface : Control, IFrameStep
         var delta = App.Clock.Delta;
         if (delta <= 0)
             return;
-        var (center, zoom) = (Center, Zoom);
+        var (oldPoint, zoom) = (ShownPoint, Zoom);
         if (isDragged)
         {
             speed = Vector2.Lerp(speed, dragged / delta, Math.Min(1, delta * 20));
@@ -80,7 +80,7 @@ sealed class MapSurface : Control, IFrameStep
             Move(delta);
         if (zoom != targetZoom)
             StepZoom(delta);
-        if (center != Center || zoom != Zoom)
+        if (oldPoint != ShownPoint || zoom != Zoom)
             Show();
     }
 
@@ -93,9 +93,9 @@ sealed class MapSurface : Control, IFrameStep
         isDragged = true;
         var offset = -movement / Zoom;
         // Beyond the edge the content follows the pointer more slowly.
-        if (Center != Vector2.Clamp(Center, Min, Max))
+        if (ShownPoint != Vector2.Clamp(ShownPoint, Min, Max))
             offset *= 0.45f;
-        Center += offset;
+        ShownPoint += offset;
         dragged += offset;
         Show();
     }
@@ -119,20 +119,20 @@ sealed class MapSurface : Control, IFrameStep
     {
         if (goal is { } target)
         {
-            Center = Vector2.Lerp(Center, target, 1 - MathF.Exp(-delta / MoveSeconds * 3));
-            if (Vector2.DistanceSquared(Center, target) < 0.25f)
-                (Center, goal) = (target, null);
+            ShownPoint = Vector2.Lerp(ShownPoint, target, 1 - MathF.Exp(-delta / MoveSeconds * 3));
+            if (Vector2.DistanceSquared(ShownPoint, target) < 0.25f)
+                (ShownPoint, goal) = (target, null);
             return;
         }
         speed *= MathF.Exp(-Friction * delta);
         if (speed.LengthSquared() < 100)
             speed = default;
-        Center += speed * delta;
-        var nearest = Vector2.Clamp(Center, Min, Max);
-        if (nearest == Center)
+        ShownPoint += speed * delta;
+        var nearest = Vector2.Clamp(ShownPoint, Min, Max);
+        if (nearest == ShownPoint)
             return;
         speed *= MathF.Exp(-SpringPull * delta);
-        Center = Vector2.DistanceSquared(Center, nearest) < 0.25f ? nearest : Vector2.Lerp(Center, nearest, 1 - MathF.Exp(-SpringPull * delta));
+        ShownPoint = Vector2.DistanceSquared(ShownPoint, nearest) < 0.25f ? nearest : Vector2.Lerp(ShownPoint, nearest, 1 - MathF.Exp(-SpringPull * delta));
     }
 
     /// <summary>Advances the zoom. The content at <see cref="zoomPoint"/> doesn't move.</summary>
@@ -140,13 +140,13 @@ sealed class MapSurface : Control, IFrameStep
     {
         var before = Zoom;
         Zoom = Math.Abs(targetZoom - Zoom) < 0.001f ? targetZoom : float.Lerp(Zoom, targetZoom, 1 - MathF.Exp(-ZoomPull * delta));
-        Center += (zoomPoint - Middle) * (1 / before - 1 / Zoom);
+        ShownPoint += (zoomPoint - Middle) * (1 / before - 1 / Zoom);
         Zoomed?.Invoke();
     }
 
     void Show()
     {
         Content.Node.Scale = new Vector2(Zoom);
-        Content.Position = Middle - Center * Zoom;
+        Content.Position = Middle - ShownPoint * Zoom;
     }
 }

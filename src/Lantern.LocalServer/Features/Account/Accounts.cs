@@ -66,9 +66,9 @@ static class Accounts
         return new Credentials(account.Id, DeviceCode: code);
     }
 
-    static Credentials SignInByCode(Session session, Credentials device)
+    static Credentials SignInByCode(Session session, Credentials credentials)
     {
-        var hash = Caller.Hash(device.DeviceCode);
+        var hash = Caller.Hash(credentials.DeviceCode);
         var account = session.All<Account>().Find(account => account.CodeHash == hash) ?? throw new Refusal(AccountFault.WrongCode);
         return session.Now < account.CodeEndsAt ? SignIn(session, account) : throw new Refusal(AccountFault.ExpiredCode);
     }

@@ -5,15 +5,15 @@ static class Announcements
 {
     public static void Add(Routes routes) => routes.OnWithoutSignIn(Messages.Announcement, Answer);
 
-    static AnnouncementData? Answer(Int32Array2Data known)
+    static AnnouncementData? Answer(Int32Array2Data request)
     {
         if (DataTemplate.Shipped.announcementTemplates.LastOrDefault() is not { } news)
             return null;
-        var language = (LanguageType)known.Values.ElementAtOrDefault(1);
+        var language = (LanguageType)request.Values.ElementAtOrDefault(1);
         if (!Enum.IsDefined(language))
             language = LanguageType.CN;
         var id = news.index.Value * Enum.GetValues<LanguageType>().Length + (int)language + 1;
-        return known.Values.ElementAtOrDefault(0) == id ? null : new AnnouncementData
+        return request.Values.ElementAtOrDefault(0) == id ? null : new AnnouncementData
         {
             NoticeId = id,
             NoticeTitle = DisplayLanguage.GetWord(news.title, language),

@@ -45,13 +45,13 @@ static class DailyBonus
         {
             DailyLoginBonusValues =
             {
-                TemplateOf(session).days.Select((day, number) => new DailyLoginBonusValue
+                TemplateOf(session).days.Select((day, index) => new DailyLoginBonusValue
                 {
                     ItemIndex = day.key.index.Value,
                     ItemType = (int)day.key.itemType,
                     ItemNumber = day.value.Value,
-                    Status = number < claimed ? (int)BonusStatus.Claimed
-                        : number == claimed && isClaimable ? (int)BonusStatus.Claimable : (int)BonusStatus.Upcoming,
+                    Status = index < claimed ? (int)BonusStatus.Claimed
+                        : index == claimed && isClaimable ? (int)BonusStatus.Claimable : (int)BonusStatus.Upcoming,
                 }),
             },
         };

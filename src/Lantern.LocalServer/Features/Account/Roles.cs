@@ -49,7 +49,7 @@ static class Roles
         Friends.EndAll(role);
         Stalls.Close(role);
         Auctions.WithdrawBids(role);
-        Mails.Close(role);
+        Mails.GiveGemsToAccount(role);
         role.Remove(role.RoleId);
     }
 

@@ -11,7 +11,7 @@ static class AnotherWorldBattles
     /// <summary>Time for which the players still see the result.</summary>
     static readonly TimeSpan resultDuration = TimeSpan.FromSeconds(4);
 
-    static readonly TimeSpan pause = TimeSpan.FromSeconds(10);
+    static readonly TimeSpan pauseAfterBattle = TimeSpan.FromSeconds(10);
 
     public static void Add(Routes routes)
     {
@@ -75,7 +75,7 @@ static class AnotherWorldBattles
             throw new Refusal("队伍正在休整");
         foreach (var member in party.Members.Select(session.For))
         {
-            if (gate.Difficulty > AnotherWorlds.Unlocked(member) || gate.Difficulty < member.Get<AnotherWorldTraveller>().Least)
+            if (gate.Difficulty > AnotherWorlds.HardestFor(member) || gate.Difficulty < member.Get<AnotherWorldTraveller>().Least)
                 throw new Refusal($"{member.NameInText}不接受这个难度");
             if (AnotherWorlds.ChallengesLeft(member) == 0)
                 throw new Refusal("次数不足");
@@ -155,7 +155,7 @@ static class AnotherWorldBattles
         if (AnotherWorlds.Find(session, party.Gate) is { } gate)
             gate.TakenUntil = 0;
         party.Gate = 0;
-        party.ReadyAt = session.Now + (long)pause.TotalMilliseconds;
+        party.ReadyAt = session.Now + (long)pauseAfterBattle.TotalMilliseconds;
         battle.BattleId = 0;
         battle.FilterParams.Clear();
         battle.BossDamages.Clear();

@@ -18,7 +18,7 @@ static class AnotherWorlds
         routes.On(Messages.AnotherWorldChallenges, List);
         routes.On(Messages.AnotherWorld, StateOf);
         routes.On(Messages.AnotherWorldDifficulty,
-            (session, request) => session.Get<AnotherWorldTraveller>().Least = Math.Clamp(request.Value, 1, Unlocked(session)));
+            (session, request) => session.Get<AnotherWorldTraveller>().Least = Math.Clamp(request.Value, 1, HardestFor(session)));
         routes.On(Messages.AnotherWorldRewardTimes, BuyReward);
         routes.OnChange<AnotherWorldTraveller>(static (session, _, _) => SendState(session));
         routes.OnSharedChange<AnotherWorldParty>(static (session, party) => party.Members.ForEach(member => SendState(session.For(member))));
@@ -29,9 +29,9 @@ static class AnotherWorlds
         });
     }
 
-    public static bool IsOpenFor(Session session) => session.Role.StateData.UnlockLevel >= AnotherWorldRules.SoulLevel;
+    public static bool IsOpenFor(Session session) => session.Role.StateData.UnlockLevel >= AnotherWorldRules.MinSoulLevel;
 
-    public static void Check(Session session) => session.RequireSoulLevel(AnotherWorldRules.SoulLevel);
+    public static void Check(Session session) => session.RequireSoulLevel(AnotherWorldRules.MinSoulLevel);
 
     /// <summary>Returns null if the gate belongs to a previous day.</summary>
     public static AnotherWorldGate? Find(Session session, long id) => GatesToday(session).Find(gate => gate.Id == id);
@@ -41,7 +41,7 @@ static class AnotherWorlds
     public static void UseChallenge(Session session) => Attempts.Use(session, ChallengeKey, ChallengesPerDay);
 
     /// <summary>Returns the hardest difficulty open to the role. Beating one unlocks the next. Computer players can enter all.</summary>
-    public static int Unlocked(Session session) => ComputerPlayers.IsOne(session) ? AnotherWorldRules.Difficulties : Math.Min(AnotherWorldRules.Difficulties,
+    public static int HardestFor(Session session) => ComputerPlayers.IsOne(session) ? AnotherWorldRules.Difficulties : Math.Min(AnotherWorldRules.Difficulties,
         Math.Max(AnotherWorldRules.HardestFor(session.Role.StateData.UnlockLevel), session.Get<AnotherWorldTraveller>().Beaten + 1));
 
     /// <summary>Counts a victory and gives its loot. Only the first victories of a day give any.</summary>
@@ -134,8 +134,8 @@ static class AnotherWorlds
             BuyRewardTimes = Attempts.Used(role, PurchaseKey),
             IsLFG = traveller.IsSeeking,
             MinChallengeLevel = traveller.Least,
-            UnlockLevel = Unlocked(role),
-            RoleBaseInfo = RoleCard.Entry(role),
+            UnlockLevel = HardestFor(role),
+            RoleBaseInfo = RoleCard.InfoOf(role),
         };
     }
 }

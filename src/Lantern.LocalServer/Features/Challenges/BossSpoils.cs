@@ -23,10 +23,10 @@ static class BossSpoils
             if (found.Count == 0)
                 continue;
             message.BossRewardRoleValues.Add(new BossRewardRoleValue { RoleId = role.RoleId, RoleName = role.Role.StateData.Name });
-            message.BossRewardValues.Add(found.GroupBy(static group => (group.Item, group.IsBound)).Select(find => new BossRewardValue
+            message.BossRewardValues.Add(found.GroupBy(static drop => (drop.Item, drop.IsBound)).Select(drops => new BossRewardValue
                 {
-                    ItemIndex = find.Key.Item.index.Value, ItemType = (int)find.Key.Item.itemType, ItemNumber = find.Sum(static one => one.Number),
-                    RoleId = role.RoleId, IsBinding = find.Key.IsBound
+                    ItemIndex = drops.Key.Item.index.Value, ItemType = (int)drops.Key.Item.itemType, ItemNumber = drops.Sum(static one => one.Number),
+                    RoleId = role.RoleId, IsBinding = drops.Key.IsBound
                 }));
         }
         // All players see their own loot first, the rarest items at the top.
@@ -62,8 +62,8 @@ static class BossSpoils
     static bool IsRare(WorldBossTemplate boss, ItemTemplate item) =>
         Drops.IsNotable(boss.dropDetail.randomDropValues.SelectMany(static group => group.dropInfoWeightValues), item);
 
-    /// <param name="power">The role's hunter value. Null for a summoned boss, whose loot doesn't depend on it.</param>
-    static IEnumerable<DropInfoValue> GroupsFor(WorldBossTemplate boss, int rank, int? power)
+    /// <param name="hunterValue">The role's hunter value. Null for a summoned boss, whose loot doesn't depend on it.</param>
+    static IEnumerable<DropInfoValue> GroupsFor(WorldBossTemplate boss, int rank, int? hunterValue)
     {
         var drops = boss.dropDetail;
         return
@@ -71,10 +71,10 @@ static class BossSpoils
             .. drops.allDropValues,
             .. drops.killMobRankDrops.Where(prize => rank >= prize.maxRank.Value && rank <= prize.minRank.Value)
                 .SelectMany(static prize => prize.dropDetail.dropInfoValues),
-            .. drops.hunterValueDrops.Where(prize => power >= prize.minHunterValueRequire.Value && power < prize.maxHunterValueRequire.Value)
+            .. drops.hunterValueDrops.Where(prize => hunterValue >= prize.minHunterValueRequire.Value && hunterValue < prize.maxHunterValueRequire.Value)
                 .SelectMany(static prize => prize.dropDetail.dropInfoValues),
             .. drops.randomDropValues,
-            .. boss.FindMapFragment() is { } fragment && power is not null
+            .. boss.FindMapFragment() is { } fragment && hunterValue is not null
                 ? [new DropInfoValue { dropValue = 1, dropInfoWeightValues = [fragment] }]
                 : Array.Empty<DropInfoValue>(),
         ];

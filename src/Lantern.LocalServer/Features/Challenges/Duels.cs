@@ -7,7 +7,7 @@ namespace Lantern.LocalServer.Features;
 static class Duels
 {
     const int InitialScore = 1000, PointsPerDuel = 20;
-    const int MaxPrizes = 5;
+    const int PrizesPerDay = 5;
     const string PrizeKey = "duel won";
 
     static readonly TimeSpan maxDuration = TimeSpan.FromMinutes(10);
@@ -32,14 +32,14 @@ static class Duels
     static int EstimateScore(Session person)
     {
         var level = person.Role.StateData.Level;
-        var ahead = Math.Min(level - ArenaRules.LevelsOfTier * (ArenaRules.TierOf(level) + 1), ArenaRules.LevelsOfTier) - ArenaRules.LevelsOfTier / 2;
+        var ahead = Math.Min(level - ArenaRules.LevelsPerTier * (ArenaRules.TierOf(level) + 1), ArenaRules.LevelsPerTier) - ArenaRules.LevelsPerTier / 2;
         return Math.Max(0, InitialScore + PointsPerDuel * (ahead + UnseenFights.Form(person) + person.Get<Duellist>().Victories));
     }
 
     static PkRankData Ranks(Session session, int tier)
     {
-        Arenas.Check(session, ArenaRules.DuelLevel);
-        var ranking = RoleCard.All(session).Where(role => role.SoulLevel >= ArenaRules.DuelLevel && ArenaRules.TierOf(role.SoulLevel) == tier)
+        Arenas.Check(session, ArenaRules.MinDuelSoulLevel);
+        var ranking = RoleCard.All(session).Where(role => role.SoulLevel >= ArenaRules.MinDuelSoulLevel && ArenaRules.TierOf(role.SoulLevel) == tier)
             .Select(role => (Role: role, Score: ScoreOf(session.For(role.Id)))).OrderByDescending(static entry => entry.Score)
             .ThenBy(static entry => entry.Role.Id).Take(50).ToList();
         return new()
@@ -57,7 +57,7 @@ static class Duels
     /// <summary>Starts a duel for points. A repeated request returns the running duel. If a different duel is requested, the running one is lost.</summary>
     static PkData Begin(Session session, Int32Data kind)
     {
-        Arenas.Check(session, ArenaRules.DuelLevel);
+        Arenas.Check(session, ArenaRules.MinDuelSoulLevel);
         if (kind.Value is not (DuelKind.Alone or DuelKind.WithParty))
             throw new Refusal(404);
         var duel = session.Get<Duel>();
@@ -100,14 +100,14 @@ static class Duels
             return;
         duel.Id = 0;
         Fights.End(session, Fight.Duel);
-        var before = ScoreOf(session);
+        var scoreBefore = ScoreOf(session);
         ChangeScore(session, isWon);
         ChangeScore(session.For(duel.Foes[0]), !isWon);
-        session.Say($"积分:{ScoreOf(session)}({ScoreOf(session) - before:+0;-0})");
+        session.Say($"积分:{ScoreOf(session)}({ScoreOf(session) - scoreBefore:+0;-0})");
         session.Send(Messages.PkRanks, Ranks(session, duel.Tier));
-        if (!isWon || Attempts.Used(session, PrizeKey) >= MaxPrizes)
+        if (!isWon || Attempts.Used(session, PrizeKey) >= PrizesPerDay)
             return;
-        Attempts.Use(session, PrizeKey, MaxPrizes);
+        Attempts.Use(session, PrizeKey, PrizesPerDay);
         Arenas.GiveTokens(session, 1);
     }
 
@@ -131,9 +131,9 @@ static class Duels
     }
 
     /// <summary>Starts a friendly duel. The opponents aren't asked and no result is reported: the duel ends when the player returns to the map.</summary>
-    static FriendPkData Play(Session session, long roleId, Func<Session, List<long>> sideOf)
+    static FriendPkData Play(Session session, long roleId, Func<Session, List<long>> fightersOf)
     {
-        var (own, foes) = (sideOf(session), sideOf(session.For(roleId)));
+        var (own, foes) = (fightersOf(session), fightersOf(session.For(roleId)));
         if (own.Intersect(foes).Any())
             throw new Refusal(400);
         var duel = session.Get<Duel>();

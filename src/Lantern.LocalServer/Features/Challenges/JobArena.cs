@@ -7,16 +7,16 @@ namespace Lantern.LocalServer.Features;
 static class JobArena
 {
     const int VictoryTokens = 4, DefeatTokens = 1;
-    const int MaxFights = 5, MaxTargets = 5, MinTargetsAbove = 3, MaxLogs = 20;
+    const int FightsPerDay = 5, MaxTargets = 5, MinTargetsAbove = 3, MaxLogs = 20;
     const string AttemptKey = "job arena";
 
-    static readonly TimeSpan choiceInterval = TimeSpan.FromSeconds(30);
+    static readonly TimeSpan replacementInterval = TimeSpan.FromSeconds(30);
 
     public static void Add(Routes routes)
     {
         routes.On(Messages.JobArena, session =>
         {
-            session.Get<Challenger>().Guard.Look(session);
+            session.Get<Challenger>().Guard.Reset(session);
             return Lobby(session);
         });
         routes.On(Messages.JobArenaRivals, ReplaceOpponents);
@@ -56,8 +56,8 @@ static class JobArena
             JobIndex = JobOf(session),
             CurrentRank = JobLadder.RankOf(session),
             TodayMaxRank = challenger.Day == session.Today ? challenger.BestRank : 0,
-            LeftChallengeTimes = MaxFights - Attempts.Used(session, AttemptKey),
-            MaxChallengeTimes = MaxFights,
+            LeftChallengeTimes = FightsPerDay - Attempts.Used(session, AttemptKey),
+            MaxChallengeTimes = FightsPerDay,
             RefreshWaitDuring = session.SecondsUntil(challenger.NextChoiceAt),
             // The client shows this list in reverse order.
             ArenaSameJobTargetInfos = { challenger.Targets.Where(ladder.Contains).OrderByDescending(ladder.IndexOf)
@@ -89,7 +89,7 @@ static class JobArena
         var challenger = session.Get<Challenger>();
         if (session.Now < challenger.NextChoiceAt)
             throw new Refusal("次数不足");
-        challenger.NextChoiceAt = session.Now + (long)choiceInterval.TotalMilliseconds;
+        challenger.NextChoiceAt = session.Now + (long)replacementInterval.TotalMilliseconds;
         ChooseOpponents(session, challenger);
         session.Send(Messages.JobArena, Lobby(session));
     }
@@ -99,11 +99,11 @@ static class JobArena
     {
         var ladder = JobLadder.Of(session);
         var index = ladder.IndexOf(session.RoleId);
-        var reach = MaxTargets + index / 5;
-        var above = Shuffle(session, ladder[Math.Max(0, index - reach)..index]).ToList();
-        var below = Shuffle(session, ladder[(index + 1)..Math.Min(ladder.Count, index + 1 + reach)]).ToList();
-        var fromAbove = Math.Min(above.Count, Math.Max(MinTargetsAbove, MaxTargets - below.Count));
-        challenger.Targets = [.. above.Take(fromAbove), .. below.Take(MaxTargets - fromAbove)];
+        var maxRankDistance = MaxTargets + index / 5;
+        var above = Shuffle(session, ladder[Math.Max(0, index - maxRankDistance)..index]).ToList();
+        var below = Shuffle(session, ladder[(index + 1)..Math.Min(ladder.Count, index + 1 + maxRankDistance)]).ToList();
+        var countAbove = Math.Min(above.Count, Math.Max(MinTargetsAbove, MaxTargets - below.Count));
+        challenger.Targets = [.. above.Take(countAbove), .. below.Take(MaxTargets - countAbove)];
     }
 
     static IEnumerable<long> Shuffle(Session session, List<long> from) => from.OrderBy(_ => session.Random.Value);
@@ -119,7 +119,7 @@ static class JobArena
             if (!challenger.Targets.Contains(target.Value))
                 throw new Refusal(404);
             Lose(session, challenger);
-            Attempts.Use(session, AttemptKey, MaxFights);
+            Attempts.Use(session, AttemptKey, FightsPerDay);
             challenger.Target = target.Value;
             challenger.Fight.Begin(session);
         }
@@ -155,15 +155,15 @@ static class JobArena
         var challenger = session.Get<Challenger>();
         if (!challenger.Fight.End(session, Fight.JobArena, result.Version))
             return;
-        var (ladder, before) = (JobLadder.Of(session), JobLadder.RankOf(session));
+        var (ladder, rankBefore) = (JobLadder.Of(session), JobLadder.RankOf(session));
         var targetIndex = ladder.IndexOf(challenger.Target);
-        if (result.Result && targetIndex >= 0 && targetIndex < before - 1)
-            (ladder[targetIndex], ladder[before - 1]) = (session.RoleId, challenger.Target);
+        if (result.Result && targetIndex >= 0 && targetIndex < rankBefore - 1)
+            (ladder[targetIndex], ladder[rankBefore - 1]) = (session.RoleId, challenger.Target);
         if (session.Exists(challenger.Target))
             AddLog(session, session.For(challenger.Target), new()
             {
                 IsWin = result.Result,
-                StartRank = before,
+                StartRank = rankBefore,
                 EndRank = JobLadder.RankOf(session),
                 BattleOverTime = session.Now / 1000,
                 BattleDuring = challenger.Fight.SecondsFought(session),
@@ -184,7 +184,7 @@ static class JobArena
     public static bool TryDefeat(Session player, Session rival, int rank, int rivalRank, long time)
     {
         var defender = player.Get<Challenger>();
-        if (defender.Fight.Version != 0 || !defender.Guard.IsOpen(time))
+        if (defender.Fight.Version != 0 || !defender.Guard.AllowsChallenge(time))
             return false;
         var isWon = UnseenFights.IsWon(rival, player);
         AddLog(rival, player, new()

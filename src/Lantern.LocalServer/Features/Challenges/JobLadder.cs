@@ -32,8 +32,8 @@ static class JobLadder
 
     public static RankArtifactData Ranks(Session session, JobTemplate job)
     {
-        var (own, soulLevel) = (session.Role.StateData.JobId, session.Role.StateData.UnlockLevel);
-        var ladder = job.index.Value == own && soulLevel >= ArenaRules.ArenaLevel ? Of(session) : Of(session, job);
+        var (ownJob, soulLevel) = (session.Role.StateData.JobId, session.Role.StateData.UnlockLevel);
+        var ladder = job.index.Value == ownJob && soulLevel >= ArenaRules.MinArenaSoulLevel ? Of(session) : Of(session, job);
         return Rankings.Of(session, session.Existing(ladder).Select(RoleCard.Of),
             static role => role.Power);
     }

@@ -23,7 +23,7 @@ sealed class MobsRaid
 
     public Fighter? Find(long role) => Fighters.Find(fighter => fighter.Role == role);
 
-    public bool Has(long role) => SignedUp.Contains(role) || Find(role) is not null;
+    public bool HasParticipant(long role) => SignedUp.Contains(role) || Find(role) is not null;
 
     public sealed class Fighter
     {

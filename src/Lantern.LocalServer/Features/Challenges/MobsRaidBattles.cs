@@ -32,12 +32,12 @@ static class MobsRaidBattles
         for (var until = Math.Min(session.Now, raid.EndsAt); raid.OverAt == 0 && raid.CountedUntil + Second <= until;)
         {
             raid.CountedUntil += Second;
-            foreach (var other in raid.Fighters.Where(static fighter => fighter.Pace > 0).ToList())
+            foreach (var person in raid.Fighters.Where(static fighter => fighter.Pace > 0).ToList())
                 if (raid.Bosses.Count == 0)
-                    AddProgress(session, raid, other, other.Pace);
+                    AddProgress(session, raid, person, person.Pace);
                 else
-                    ApplyDamage(session, raid, other, raid.Bosses.Find(static boss => boss.Left > 0)?.Version ?? 0,
-                        (long)(other.Pace * MobsRaids.PeopleCount * Damage(session, other)));
+                    ApplyDamage(session, raid, person, raid.Bosses.Find(static boss => boss.Left > 0)?.Version ?? 0,
+                        (long)(person.Pace * MobsRaids.PeopleCount * Damage(session, person)));
         }
         if (raid.OverAt == 0 && session.Now >= raid.EndsAt)
             End(session, raid);
@@ -56,11 +56,11 @@ static class MobsRaidBattles
     }
 
     /// <summary>Returns the battle that the role entered last, or null if a new round has replaced it.</summary>
-    static MobsRaid? FindLast(Session session) => MobsRaids.All(session).Find(raid => raid.Version == session.Get<Raider>().Raid);
+    static MobsRaid? FindEntered(Session session) => MobsRaids.All(session).Find(raid => raid.Version == session.Get<Raider>().Raid);
 
     public static void UpdatePlayer(Session session)
     {
-        var raid = FindLast(session);
+        var raid = FindEntered(session);
         if (raid is null || raid.OverAt > 0 && session.Now >= raid.OverAt + ResultDuration)
         {
             if (raid is not null && raid.OverAt == raid.EndsAt)
@@ -107,7 +107,7 @@ static class MobsRaidBattles
     /// <summary>Returns the role's battle. If the role is in none, makes the client leave and returns null.</summary>
     static (MobsRaid Raid, MobsRaid.Fighter Fighter)? FindCurrent(Session session)
     {
-        if (Fights.IsIn(session, Fight.MobsRaid) && FindLast(session) is { } raid)
+        if (Fights.IsIn(session, Fight.MobsRaid) && FindEntered(session) is { } raid)
         {
             Update(session, raid);
             return (raid, raid.Find(session.RoleId)!);
@@ -155,9 +155,9 @@ static class MobsRaidBattles
             return;
         var health = (long)(BossSeconds * (MobsRaids.PeopleCount + 1) * raid.Fighters.Where(static one => one.Pace > 0).Average(one => Damage(session, one)));
         var bosses = template.mobsRaidSpawnDetail.mobsRaidBosses;
-        var healthOfEach = health / bosses.Count;
+        var healthPerBoss = health / bosses.Count;
         raid.Bosses = bosses.ConvertAll(boss =>
-            new MobsRaid.Boss { Index = boss.monsterTemplate.index.Value, Version = session.NewId(), Left = healthOfEach, Most = healthOfEach });
+            new MobsRaid.Boss { Index = boss.monsterTemplate.index.Value, Version = session.NewId(), Left = healthPerBoss, Most = healthPerBoss });
         if (raid.Bosses.Count == 0)
             End(session, raid);
     }
@@ -193,7 +193,7 @@ static class MobsRaidBattles
             }
     }
 
-    static double Damage(Session session, MobsRaid.Fighter fighter) => BossFighters.DamageASecond(session.For(fighter.Role).Role.StateData.Level);
+    static double Damage(Session session, MobsRaid.Fighter fighter) => BossFighters.DamagePerSecond(session.For(fighter.Role).Role.StateData.Level);
 
     static void Leave(Session session)
     {
@@ -213,8 +213,8 @@ static class MobsRaidBattles
         var kinds = detail.mobsRaidMobs.FindAll(mob => mob.spawnProgress.Value * ProgressFactor <= raid.Progress);
         while (fighter.Mobs.Count < detail.maxMobNumber.Value && kinds.Count > 0)
         {
-            var left = session.Random.Range(0, kinds.Sum(static mob => mob.spawnWeight.Value));
-            var kind = kinds.First(mob => (left -= mob.spawnWeight.Value) < 0);
+            var remainingWeight = session.Random.Range(0, kinds.Sum(static mob => mob.spawnWeight.Value));
+            var kind = kinds.First(mob => (remainingWeight -= mob.spawnWeight.Value) < 0);
             fighter.Mobs.Add(new MobsRaid.Mob { Index = kind.monsterTemplate.index.Value, Version = session.NewId() });
         }
     }

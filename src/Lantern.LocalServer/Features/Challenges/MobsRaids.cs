@@ -9,7 +9,7 @@ namespace Lantern.LocalServer.Features;
 static class MobsRaids
 {
     public const int PeopleCount = 6;
-    const int MaxShown = 6;
+    const int MaxShownFighters = 6;
 
     /// <summary>In milliseconds. The battle begins and ends at these times after the start of its round.</summary>
     const long Second = 1000, Round = 20 * 60 * Second, BattleBegins = 4 * 60 * Second, BattleEnds = 14 * 60 * Second;
@@ -49,7 +49,7 @@ static class MobsRaids
                 HighLevelPlayers =
                 {
                     session.Existing(fighters.Select(static fighter => fighter.Role)).Select(RoleCard.Of)
-                        .OrderByDescending(static role => role.SoulLevel).Take(MaxShown)
+                        .OrderByDescending(static role => role.SoulLevel).Take(MaxShownFighters)
                         .Select(static role => new HighLevelPlayer
                         {
                             RoleId = role.Id, RoleUnlockLevel = role.SoulLevel, JobIndex = role.JobId, SkinIndex = role.SkinIndex
@@ -88,7 +88,7 @@ static class MobsRaids
     /// <summary>Returns the raid in which the role takes part, or else the hardest one that its soul level allows.</summary>
     static MobsRaid Own(Session session)
     {
-        var begun = All(session).Find(raid => raid.OverAt == 0 && raid.Has(session.RoleId));
+        var begun = All(session).Find(raid => raid.OverAt == 0 && raid.HasParticipant(session.RoleId));
         var level = session.Role.StateData.UnlockLevel;
         var template = begun is not null && TemplateOf(session, begun) is { } own ? own
             : session.Data.activeMobsRaidTemplates.OrderBy(static raid => raid.unlockLevel.Value)
@@ -119,7 +119,7 @@ static class MobsRaids
             CountedUntil = begin,
             Before = raid?.Fighters ?? [],
         };
-        next.Fighters.AddRange(Rivals.GetEquals(session, PeopleCount)
+        next.Fighters.AddRange(Rivals.GetEqualRivals(session, PeopleCount)
             .Select(rival => new MobsRaid.Fighter { Role = rival, Pace = BossFighters.Strength(session.Random.Value) }));
         // Together the computer players make one point of progress a second.
         var paces = next.Fighters.Sum(static fighter => fighter.Pace);
@@ -164,7 +164,7 @@ static class MobsRaids
         {
             CheckEntry(session, raid);
             var template = TemplateOf(session, raid);
-            Attempts.Use(session, EntryKey(template), template.defaultTimes.Value + Attempts.Used(session, ResetKey(template)));
+            Attempts.Use(session, AttemptKey(template), template.defaultTimes.Value + Attempts.Used(session, ResetKey(template)));
             raid.Fighters.Add(new MobsRaid.Fighter { Role = session.RoleId });
         }
         MobsRaidBattles.Enter(session, raid);
@@ -172,9 +172,9 @@ static class MobsRaids
     }
 
     static int AttemptsLeft(Session session, ActiveMobsRaidTemplate raid) =>
-        raid.defaultTimes.Value + Attempts.Used(session, ResetKey(raid)) - Attempts.Used(session, EntryKey(raid));
+        raid.defaultTimes.Value + Attempts.Used(session, ResetKey(raid)) - Attempts.Used(session, AttemptKey(raid));
 
-    static string EntryKey(ActiveMobsRaidTemplate raid) => $"mobs raid {raid.index.Value}";
+    static string AttemptKey(ActiveMobsRaidTemplate raid) => $"mobs raid {raid.index.Value}";
 
     static string ResetKey(ActiveMobsRaidTemplate raid) => $"mobs raid reset {raid.index.Value}";
 
@@ -193,7 +193,7 @@ static class MobsRaids
     /// <summary>Brings the role into the battle it signed up for, unless it is in another fight, and sends it the state of its battle.</summary>
     static void Update(Session session)
     {
-        var own = All(session).FindAll(raid => raid.Has(session.RoleId));
+        var own = All(session).FindAll(raid => raid.HasParticipant(session.RoleId));
         foreach (var raid in own.Where(static raid => raid.OverAt == 0))
             MobsRaidBattles.Update(session, raid);
         if (Fights.IsIn(session, Fight.MobsRaid))

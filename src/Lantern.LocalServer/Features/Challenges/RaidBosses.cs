@@ -6,7 +6,7 @@ namespace Lantern.LocalServer.Features;
 /// </summary>
 static class RaidBosses
 {
-    const int FreeTimes = 2;
+    const int FreeAttempts = 2;
     const string AttemptKey = "raid", PurchaseKey = "raid bought";
 
     static readonly TimeSpan duration = TimeSpan.FromMinutes(5);
@@ -94,7 +94,7 @@ static class RaidBosses
 
     static bool HasAttempts(Session session) => Attempts.Used(session, AttemptKey) < MaxAttempts(session);
 
-    static int MaxAttempts(Session session) => FreeTimes + Attempts.Used(session, PurchaseKey);
+    static int MaxAttempts(Session session) => FreeAttempts + Attempts.Used(session, PurchaseKey);
 
     static void SendAttempts(Session session) =>
         session.Send(Messages.RaidBossTimes, new Int32Array2Data { Values = { Attempts.Used(session, AttemptKey), MaxAttempts(session) } });
@@ -147,17 +147,17 @@ static class RaidBosses
         if (!Fights.IsIn(session, Fight.RaidBoss) || session.Now >= battle.OverTime * 1000 + resultDuration.TotalMilliseconds)
             End(session);
         else if (session.Now >= battle.OverTime * 1000)
-            Pay(session);
+            Reward(session);
     }
 
     static void Close(Session session)
     {
-        Pay(session);
+        Reward(session);
         session.Get<RaidBossBattleValue>().RaidBossIndex = 0;
     }
 
     /// <summary>Rewards the player for the damage dealt and resets it, so that nothing is rewarded twice.</summary>
-    static void Pay(Session session)
+    static void Reward(Session session)
     {
         var battle = session.Get<RaidBossBattleValue>();
         if (session.Data.raidBossTemplates[battle.RaidBossIndex] is { } raid && battle.TotalDamage > 0)

@@ -7,21 +7,21 @@ namespace Lantern.LocalServer.Features;
 static class RaidRanks
 {
     const int PeopleCount = 3;
-    const float MinSkill = 0.3f, MaxSkill = 0.8f;
+    const float MinDamageShare = 0.3f, MaxDamageShare = 0.8f;
 
     static readonly TimeSpan minRetryTime = TimeSpan.FromHours(1), maxRetryTime = TimeSpan.FromHours(6);
 
     public static void Add(Routes routes)
     {
-        routes.On(Messages.RaidBossRanks, static (session, raid) => FightRanks.ByDamage(session, Today(session).Of(raid.Value)));
+        routes.On(Messages.RaidBossRanks, static (session, raid) => FightRanks.ByDamage(session, CurrentDay(session).Of(raid.Value)));
         routes.EverySecond(RetryDue);
     }
 
     public static void AddResult(Session session, RaidBossTemplate raid, long damage)
     {
-        var fights = Today(session).Fights;
+        var fights = CurrentDay(session).Fights;
         if (!fights.Exists(fight => fight.Raid == raid.index.Value))
-            fights.AddRange(Rivals.GetEquals(session, PeopleCount).Select(rival => new RaidFight
+            fights.AddRange(Rivals.GetEqualRivals(session, PeopleCount).Select(rival => new RaidFight
             {
                 Raid = raid.index.Value, Role = rival, Damage = EstimateDamage(session.For(rival)),
                 AgainAt = session.Now + session.Random.Range((int)minRetryTime.TotalMilliseconds, (int)maxRetryTime.TotalMilliseconds),
@@ -34,15 +34,15 @@ static class RaidRanks
 
     /// <summary>Returns a computer player's result: a random share of what a full party of that level deals in five minutes of constant attack.</summary>
     static long EstimateDamage(Session rival) =>
-        (long)(300 * PartyRules.MaxMembers * BossFighters.DamageASecond(rival.Role.StateData.Level) * rival.Random.Range(MinSkill, MaxSkill));
+        (long)(300 * PartyRules.MaxMembers * BossFighters.DamagePerSecond(rival.Role.StateData.Level) * rival.Random.Range(MinDamageShare, MaxDamageShare));
 
     static void RetryDue(Session session)
     {
-        foreach (var fight in Today(session).Fights.FindAll(fight => fight.AgainAt != 0 && fight.AgainAt <= session.Now))
+        foreach (var fight in CurrentDay(session).Fights.FindAll(fight => fight.AgainAt != 0 && fight.AgainAt <= session.Now))
             (fight.Damage, fight.AgainAt) = (Math.Max(fight.Damage, EstimateDamage(session.For(fight.Role))), 0);
     }
 
-    static RaidDay Today(Session session)
+    static RaidDay CurrentDay(Session session)
     {
         var day = session.Get<RaidDay>(0);
         if (day.Day == session.Today)
@@ -50,12 +50,12 @@ static class RaidRanks
         foreach (var raid in session.Data.raidBossTemplates)
             foreach (var fighter in FightRanks.ByDamage(session, day.Of(raid.index.Value)).RoleDamageRankValues)
                 if (session.For(fighter.RoleId) is var winner && !ComputerPlayers.IsOne(winner))
-                    Pay(winner, raid, fighter.Rank);
+                    Reward(winner, raid, fighter.Rank);
         (day.Day, day.Fights) = (session.Today, []);
         return day;
     }
 
-    static void Pay(Session winner, RaidBossTemplate raid, int rank)
+    static void Reward(Session winner, RaidBossTemplate raid, int rank)
     {
         if (raid.rankRewards.Find(reward => reward.Includes(rank)) is not { } reward)
             return;

@@ -90,9 +90,9 @@ static class SummonedBosses
             Fights.End(session, Fight.SummonedBoss);
             return;
         }
-        if (!boss.Crowd.HasStruck(session.RoleId))
-            boss.Crowd.Call(session, FindHelpers(session, boss), session.Data.worldBossTemplates[boss.Index]!.level.Value);
-        boss.Crowd.Strike(session.RoleId, damage);
+        if (!boss.Crowd.HasAttacked(session.RoleId))
+            boss.Crowd.AddHelpers(session, GetHelpers(session, boss), session.Data.worldBossTemplates[boss.Index]!.level.Value);
+        boss.Crowd.AddDamage(session.RoleId, damage);
         Fights.SwitchTo(session, Fight.SummonedBoss);
         session.Get<Guest>().Boss = id;
         UpdateFight(session, boss);
@@ -102,10 +102,10 @@ static class SummonedBosses
     /// Returns the computer players who join: any of them if everyone may fight, otherwise guild members. A boss open only to the party gets none,
     /// because the party's heroes are already on the stage.
     /// </summary>
-    static IEnumerable<long> FindHelpers(Session session, Boss boss)
+    static IEnumerable<long> GetHelpers(Session session, Boss boss)
     {
         if (boss.Asked.HasFlag(BossAccess.All))
-            return BossFighters.Strangers(session, session.Data.worldBossTemplates[boss.Index]!.level.Value, MaxFighters - boss.Crowd.Strikers.Count);
+            return BossFighters.GetHelpers(session, session.Data.worldBossTemplates[boss.Index]!.level.Value, MaxFighters - boss.Crowd.Strikers.Count);
         return boss.Asked.HasFlag(BossAccess.Guild) && Guilds.Find(session) is { } guild
             ? guild.MemberIds.Select(session.For).Where(static member => ComputerPlayers.IsOne(member) && member.IsOnline).Take(MaxGuildMembers)
                 .Select(static member => member.RoleId)
@@ -118,7 +118,7 @@ static class SummonedBosses
     {
         if (All(session).Find(boss => IsFighting(session, boss)) is not { } boss)
             return;
-        boss.Crowd.GoOn(session);
+        boss.Crowd.SimulateHelpers(session);
         session.Send(Messages.WorldBossTempRank, boss.Crowd.LiveRanks(session, boss.Index));
         UpdateFight(session, boss);
     }

@@ -8,18 +8,18 @@ namespace Lantern.LocalServer.Features;
 /// </summary>
 static class TeamArena
 {
-    const int VictoryTokens = 5, MaxPrizes = 3;
+    const int VictoryTokens = 5, PrizesPerDay = 3;
     const string PrizeKey = "team arena won";
 
     static readonly TimeSpan truce = TimeSpan.FromSeconds(30);
-    static readonly TimeSpan minChallengeTime = TimeSpan.FromHours(4), maxChallengeTime = TimeSpan.FromHours(12);
+    static readonly TimeSpan minChallengeInterval = TimeSpan.FromHours(4), maxChallengeInterval = TimeSpan.FromHours(12);
 
     public static void Add(Routes routes)
     {
         routes.On(Messages.TeamArena, session =>
         {
             Arenas.Check(session);
-            TeamArenaParties.Find(session)?.Guard.Look(session);
+            TeamArenaParties.Find(session)?.Guard.Reset(session);
             return Lobby(session);
         });
         routes.On(Messages.TeamArenaBattle, Match);
@@ -61,11 +61,11 @@ static class TeamArena
             TeamArenaPartyInfo = party is null ? null : new()
             {
                 PartyId = party.Id,
-                LeftRewardsTimes = MaxPrizes - Attempts.Used(session, PrizeKey),
-                MaxRewardsTimes = MaxPrizes,
+                LeftRewardsTimes = PrizesPerDay - Attempts.Used(session, PrizeKey),
+                MaxRewardsTimes = PrizesPerDay,
                 PartyScore = party.Score,
                 PartyRank = TeamArenaLeague.RankOf(session, party),
-                TeamArenaPartyMembers = { party.Members.Select(member => new TeamArenaPartyMember { MemberBaseInfo = RoleCard.Entry(session.For(member)) }) },
+                TeamArenaPartyMembers = { party.Members.Select(member => new TeamArenaPartyMember { MemberBaseInfo = RoleCard.InfoOf(session.For(member)) }) },
             },
         };
     }
@@ -111,13 +111,13 @@ static class TeamArena
         var time = party.ChallengedAt;
         if (time > session.Now)
             return;
-        party.ChallengedAt = (time == 0 ? session.Now : time) + session.Random.Range((int)minChallengeTime.TotalMilliseconds,
-            (int)maxChallengeTime.TotalMilliseconds);
-        if (time == 0 || !party.Guard.IsOpen(time))
+        party.ChallengedAt = (time == 0 ? session.Now : time) + session.Random.Range((int)minChallengeInterval.TotalMilliseconds,
+            (int)maxChallengeInterval.TotalMilliseconds);
+        if (time == 0 || !party.Guard.AllowsChallenge(time))
             return;
         TeamArenaLeague.ChooseFoes(session, party);
         var isWon = UnseenFights.IsWon(session.Random, StrengthOf(party.Members), StrengthOf(party.Foes));
-        var (own, foes) = (InventFigures(party.Members, party.Foes, isWon), InventFigures(party.Foes, party.Members, !isWon));
+        var (own, foes) = (InventStats(party.Members, party.Foes, isWon), InventStats(party.Foes, party.Members, !isWon));
         TeamArenaLogs.AddLog(session, party, new()
         {
             Team1Leader = foes[0].BaseInfo, Team2Leader = own[0].BaseInfo, WinTeamNo = isWon ? ArenaTeam.Other : ArenaTeam.Own, TeamNo = ArenaTeam.Other,
@@ -130,21 +130,21 @@ static class TeamArena
         foreach (var player in TeamArenaParties.Players(session, party))
             player.Say($"{session.For(party.Foes[0]).NameInText}的队伍在组队竞技中赢了你们,现在积分:{party.Score}");
 
-        double StrengthOf(List<long> side) => side.Sum(fighter => session.For(fighter).Role.StateData.AttackPower);
+        double StrengthOf(List<long> fighters) => fighters.Sum(fighter => session.For(fighter).Role.StateData.AttackPower);
 
         // The damage of a party is the health that its opponents have lost, split unevenly among its fighters.
-        List<ArenaTeamLogMember> InventFigures(List<long> side, List<long> others, bool hasWon) => side.ConvertAll(role =>
+        List<ArenaTeamLogMember> InventStats(List<long> fighters, List<long> opponents, bool hasWon) => fighters.ConvertAll(role =>
         {
             var fighter = session.For(role);
             var loss = UnseenFights.LostHealth(fighter, !hasWon);
             return new ArenaTeamLogMember
             {
-                BaseInfo = RoleCard.Entry(fighter),
+                BaseInfo = RoleCard.InfoOf(fighter),
                 LogInfo = new()
                 {
                     RoleId = role, TakeDamage = loss, LeftHp = 100 - (int)(100 * loss / UnseenFights.HealthOf(fighter)),
                     MakeDamage = (long)(session.Random.Range(0.6f, 1.4f)
-                        * others.Sum(other => UnseenFights.LostHealth(session.For(other), hasWon)) / side.Count),
+                        * opponents.Sum(other => UnseenFights.LostHealth(session.For(other), hasWon)) / fighters.Count),
                 },
             };
         });
@@ -164,8 +164,8 @@ static class TeamArena
         if (party?.Fight.End(session, Fight.TeamArena, result.Version) != true)
             return;
         var isWon = result.WinTeamNo == ArenaTeam.Own;
-        var (own, foes) = (TeamArenaLogs.Figures(session, party.Members, result.ArenaTeamMemberInfos1),
-            TeamArenaLogs.Figures(session, party.Foes, result.ArenaTeamMemberInfos2));
+        var (own, foes) = (TeamArenaLogs.StatisticsOf(session, party.Members, result.ArenaTeamMemberInfos1),
+            TeamArenaLogs.StatisticsOf(session, party.Foes, result.ArenaTeamMemberInfos2));
         TeamArenaLogs.AddLog(session, party, new()
         {
             Team1Leader = own[0].BaseInfo, Team2Leader = foes[0].BaseInfo, WinTeamNo = isWon ? ArenaTeam.Own : ArenaTeam.Other, TeamNo = ArenaTeam.Own,
@@ -173,9 +173,9 @@ static class TeamArena
         }, own, foes);
         TeamArenaLeague.ChangeScores(session, party, isWon);
         party.TruceUntil = session.Now + (long)truce.TotalMilliseconds;
-        foreach (var player in TeamArenaParties.Players(session, party).Where(player => isWon && Attempts.Used(player, PrizeKey) < MaxPrizes))
+        foreach (var player in TeamArenaParties.Players(session, party).Where(player => isWon && Attempts.Used(player, PrizeKey) < PrizesPerDay))
         {
-            Attempts.Use(player, PrizeKey, MaxPrizes);
+            Attempts.Use(player, PrizeKey, PrizesPerDay);
             Arenas.GiveTokens(player, VictoryTokens);
         }
     }

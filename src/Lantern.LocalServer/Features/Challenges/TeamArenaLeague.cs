@@ -10,7 +10,7 @@ static class TeamArenaLeague
     /// Number of computer players' parties, difference between their initial scores, points for a fight, and number of parties with similar scores
     /// from which an opponent is drawn.
     /// </summary>
-    const int PeopleParties = 12, ScoreGap = 40, PointsPerFight = 20, MaxCandidates = 3;
+    const int PeoplePartyCount = 12, ScoreGap = 40, PointsPerFight = 20, MaxCandidates = 3;
 
     public static void Add(Routes routes) => routes.On(Messages.TeamArenaRanks, static session => new TeamArenaRankInfo
     {
@@ -19,7 +19,7 @@ static class TeamArenaLeague
             Ranking(session).Select((entry, index) => new TeamArenaRankValue
                 {
                     PartyId = entry.Id, Rank = index + 1, Score = entry.Score,
-                    RoleBaseInfos = { entry.Members.Select(member => RoleCard.Entry(session.For(member))) }
+                    RoleBaseInfos = { entry.Members.Select(member => RoleCard.InfoOf(session.For(member))) }
                 }),
         },
     });
@@ -51,9 +51,9 @@ static class TeamArenaLeague
             return league;
         var level = session.Role.StateData.Level;
         var people = Rivals.CreateCompetitors(session,
-            Enumerable.Range(0, PeopleParties).SelectMany(_ => Rivals.PartyJobs(session)).Select(job => (job, level)));
+            Enumerable.Range(0, PeoplePartyCount).SelectMany(_ => Rivals.PartyJobs(session)).Select(job => (job, level)));
         league.AddRange(people.Chunk(PartyRules.MaxMembers)
-            .Select(static (members, index) => new Team { Score = ArenaParty.FirstScore + ScoreGap * (PeopleParties / 2 - index), Members = [.. members] }));
+            .Select(static (members, index) => new Team { Score = ArenaParty.InitialScore + ScoreGap * (PeoplePartyCount / 2 - index), Members = [.. members] }));
         return league;
     }
 

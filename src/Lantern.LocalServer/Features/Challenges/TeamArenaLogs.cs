@@ -36,10 +36,10 @@ static class TeamArenaLogs
     }
 
     /// <summary>Returns the fighters' statistics as reported by the client. Fighters missing in the report get zeros.</summary>
-    public static List<ArenaTeamLogMember> Figures(Session session, List<long> side,
-        IEnumerable<ArenaTeamMemberInfo> reported) => side.ConvertAll(role => new ArenaTeamLogMember
+    public static List<ArenaTeamLogMember> StatisticsOf(Session session, List<long> fighters,
+        IEnumerable<ArenaTeamMemberInfo> reported) => fighters.ConvertAll(role => new ArenaTeamLogMember
     {
-        BaseInfo = RoleCard.Entry(session.For(role)),
+        BaseInfo = RoleCard.InfoOf(session.For(role)),
         LogInfo = reported.FirstOrDefault(figures => figures.RoleId == role) is { } known
             ? new(known) { LeftHp = Math.Clamp(known.LeftHp, 0, 100) }
             : new() { RoleId = role },

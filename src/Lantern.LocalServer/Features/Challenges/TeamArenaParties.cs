@@ -44,9 +44,9 @@ sealed class TeamArenaParties : FightParties<TeamArenaParties, ArenaParty, Arena
 
 sealed class ArenaParty : FightParty
 {
-    public const int FirstScore = 1000;
+    public const int InitialScore = 1000;
 
-    public int Score = FirstScore;
+    public int Score = InitialScore;
 
     /// <summary>Unix time in milliseconds until which the party can't start another fight.</summary>
     public long TruceUntil;
@@ -71,5 +71,5 @@ sealed class ArenaParty : FightParty
 sealed class ArenaFighter : FightPartyMember
 {
     /// <summary>The score of the next party that the role founds.</summary>
-    public int Score = ArenaParty.FirstScore;
+    public int Score = ArenaParty.InitialScore;
 }

@@ -17,7 +17,7 @@ static class WorldBosses
         routes.On(Messages.BossReborn, Rebirths);
         routes.On(Messages.WorldBossHits, ApplyDamage);
         routes.On(Messages.WorldBossRanks, (session, boss) => Find(session, boss.Value) is { } template
-            ? Of(session, template).Crowd.Ranks(session, template.index.Value)
+            ? Of(session, template).Crowd.FinalRanks(session, template.index.Value)
             : throw new Refusal(404));
         routes.EverySecond(RespawnBosses);
         routes.EverySecond(Update);
@@ -88,14 +88,14 @@ static class WorldBosses
 
     static void RespawnBosses(Session session)
     {
-        var back = session.Data.worldBossTemplates.Where(boss => !IsAlive(session, boss) && Of(session, boss).ComesBackAt <= session.Now).ToList();
-        foreach (var template in back)
+        var returning = session.Data.worldBossTemplates.Where(boss => !IsAlive(session, boss) && Of(session, boss).ComesBackAt <= session.Now).ToList();
+        foreach (var template in returning)
         {
             var boss = Of(session, template);
             (boss.Version, boss.ComesBackAt, boss.Crowd) = (boss.Version + 1, 0, new BossFighters());
             Notices.SendToAll(session, Messages.WorldBossSpawn, new Int32Data { Value = template.index.Value });
         }
-        if (back.Count > 0)
+        if (returning.Count > 0)
             SendToAll(session);
     }
 
@@ -117,9 +117,9 @@ static class WorldBosses
             return;
         }
         var fighters = Of(session, template).Crowd;
-        if (!fighters.HasStruck(session.RoleId))
-            fighters.Call(session, BossFighters.Strangers(session, template.level.Value, MaxFighters - fighters.Strikers.Count), template.level.Value);
-        fighters.Strike(session.RoleId, damage);
+        if (!fighters.HasAttacked(session.RoleId))
+            fighters.AddHelpers(session, BossFighters.GetHelpers(session, template.level.Value, MaxFighters - fighters.Strikers.Count), template.level.Value);
+        fighters.AddDamage(session.RoleId, damage);
         Enter(session, template);
         UpdateFight(session, template);
     }
@@ -153,7 +153,7 @@ static class WorldBosses
             return;
         }
         var fighters = Of(session, template).Crowd;
-        fighters.GoOn(session);
+        fighters.SimulateHelpers(session);
         session.Send(Messages.WorldBossTempRank, fighters.LiveRanks(session, template.index.Value));
         UpdateFight(session, template);
     }

@@ -25,11 +25,11 @@ static class Forging
 
     public static void Forge(Session session, ForgeV2 request)
     {
-        var known = request.ItemData ?? throw new Refusal(400);
-        var piece = session.GetPiece(known.Id);
+        var sentPiece = request.ItemData ?? throw new Refusal(400);
+        var piece = session.GetPiece(sentPiece.Id);
         var template = Pieces.TemplateOf(session, piece);
         // The client sent this request before it knew the result of the previous one, so it is a repetition.
-        if ((known.ItemExtraValue, known.IsBroken) != (piece.ItemExtraValue, piece.IsBroken))
+        if ((sentPiece.ItemExtraValue, sentPiece.IsBroken) != (piece.ItemExtraValue, piece.IsBroken))
             return;
         if (!ItemUtil.CanForge(template, piece))
             throw new Refusal("不可强化");
@@ -57,7 +57,7 @@ static class Forging
 
     static void ForgeOnce(Session session, ItemData piece, EquipmentTemplate template, bool isLucky)
     {
-        var chance = ItemUtil.GetForgeChance(template.equipmentType, piece.ItemExtraValue, isLucky, ServerEvents.IsForgeHot(session));
+        var chance = ItemUtil.GetForgeChance(template.equipmentType, piece.ItemExtraValue, isLucky, ServerEvents.HasForgeEvent(session));
         session.Pay(ItemUtil.FindForgeStone(template)!, ItemUtil.forgeNumber[(int)template.equipmentType], withBoxes: false);
         if (isLucky)
             session.Pay(ItemUtil.FindLuckScroll(template) ?? throw new Refusal("材料不足"), 1);
@@ -72,10 +72,10 @@ static class Forging
         if (FindBroken(session, request) is not { } piece)
             return;
         var template = Pieces.TemplateOf(session, piece);
-        var copy = request.Values.ElementAtOrDefault(1) is > 0 and var id ? session.Take(id, ItemType.Equipment) : null;
-        if (copy is not null && !ItemUtil.CanRepairWith(piece, copy))
+        var usedPiece = request.Values.ElementAtOrDefault(1) is > 0 and var id ? session.Take(id, ItemType.Equipment) : null;
+        if (usedPiece is not null && !ItemUtil.CanRepairWith(piece, usedPiece))
             throw new Refusal("不可修复");
-        var price = ItemUtil.GetInstance().GetRepairCost(template, 0, copy is not null);
+        var price = ItemUtil.GetInstance().GetRepairCost(template, 0, usedPiece is not null);
         if (withStones)
             session.Pay(ItemUtil.RepairStone, checked((int)price));
         else
@@ -115,13 +115,13 @@ static class Forging
     static void TransferExp(Session session, Int64Array2Data request)
     {
         var (one, other) = (session.GetPiece(request.Values.ElementAtOrDefault(0)), session.GetItem(request.Values.ElementAtOrDefault(1), ItemType.Equipment));
-        var (template, from) = (Pieces.TemplateOf(session, one), Pieces.TemplateOf(session, other));
-        if (!(one.IsBinding || template.cantTrade) || template.defaultForgeLevel.Value > 0 || !ItemUtil.CanTransferForgeExp(one, from, other))
+        var (template, otherTemplate) = (Pieces.TemplateOf(session, one), Pieces.TemplateOf(session, other));
+        if (!(one.IsBinding || template.cantTrade) || template.defaultForgeLevel.Value > 0 || !ItemUtil.CanTransferForgeExp(one, otherTemplate, other))
             throw new Refusal("无法转移");
         session.Pay(Money.Gems, ItemUtil.GetForgeExpTransferCost(one.ForgeExp, other.ForgeExp));
         var experience = one.ForgeExp;
         ItemUtil.GetInstance().SetForgeExp(template, one, other.ForgeExp);
-        ItemUtil.GetInstance().SetForgeExp(from, other, experience);
+        ItemUtil.GetInstance().SetForgeExp(otherTemplate, other, experience);
     }
 
     /// <summary>Whether the role has forged before. The first attempt always succeeds, so that nobody begins with a broken piece.</summary>

@@ -10,8 +10,8 @@ static class PieceRolls
     static IEnumerable<(StateType Kind, int Tier)> RollStats(RandomSource random, RandomStateTemplate states)
     {
         const int Tiers = ItemUtil.HighestTier;
-        var number = Pick(random, states.stateNums, static number => number.value.Value).key.Value;
-        for (var slot = 0; slot < Math.Min(number, ItemUtil.RandomSlots); slot++)
+        var statCount = Pick(random, states.stateNums, static number => number.value.Value).key.Value;
+        for (var slot = 0; slot < Math.Min(statCount, ItemUtil.RandomSlots); slot++)
             yield return (Pick(random, states.randomSubStates, static state => state.weight.Value).stateType,
                 Tiers - (int)Math.Sqrt(random.Range(0, Tiers * Tiers)));
     }
@@ -19,7 +19,7 @@ static class PieceRolls
     /// <summary>Returns a random candidate according to the weights. If all weights are 0, returns the last one.</summary>
     public static T Pick<T>(RandomSource random, IReadOnlyList<T> candidates, Func<T, int> weight)
     {
-        var left = random.Range(0, candidates.Sum(weight));
-        return candidates.FirstOrDefault(candidate => (left -= weight(candidate)) < 0, candidates[^1]);
+        var remainingWeight = random.Range(0, candidates.Sum(weight));
+        return candidates.FirstOrDefault(candidate => (remainingWeight -= weight(candidate)) < 0, candidates[^1]);
     }
 }

@@ -7,44 +7,44 @@ namespace Lantern.LocalServer.Features;
 /// </summary>
 sealed class BossFighters
 {
-    const int SecondsUntilAll = 20;
+    const int MaxArrivalSeconds = 20;
 
-    const float Weakest = 0.5f, Strongest = 1.2f;
+    const float MinDamageFactor = 0.5f, MaxDamageFactor = 1.2f;
 
     /// <summary>Maximum seconds between two updates. A longer gap counts as a pause, in which computer players don't attack.</summary>
-    const double LongestBreath = 2;
+    const double MaxUpdateInterval = 2;
 
     /// <summary>Levels, and the usual damage per second of a hero at each.</summary>
-    static readonly double[] levels = [5, 10, 20, 30, 40, 50, 60, 66], usual = [33, 71, 200, 350, 550, 680, 940, 1010];
+    static readonly double[] levels = [5, 10, 20, 30, 40, 50, 60, 66], usualDamages = [33, 71, 200, 350, 550, 680, 940, 1010];
 
     public List<Striker> Strikers = [];
 
     /// <summary>Seconds since the first hit, without pauses.</summary>
     public double Seconds;
-    /// <summary>Time of the last call of <see cref="GoOn"/>, in Unix milliseconds.</summary>
+    /// <summary>Time of the last call of <see cref="SimulateHelpers"/>, in Unix milliseconds.</summary>
     public long StruckAt;
 
     public long Damage => Strikers.Sum(static striker => striker.Damage);
 
     /// <summary>Returns the usual damage per second of a hero at this level.</summary>
-    public static double DamageASecond(int level) => ComputerPlayers.Interpolate(levels, usual, Math.Clamp(level, levels[0], levels[^1]));
+    public static double DamagePerSecond(int level) => ComputerPlayers.Interpolate(levels, usualDamages, Math.Clamp(level, levels[0], levels[^1]));
 
     /// <summary>Returns a factor for the damage of a computer player, from half the usual to a little more than usual.</summary>
-    /// <param name="chance">A random number from 0 to 1.</param>
-    public static float Strength(float chance) => Weakest + (Strongest - Weakest) * chance;
+    /// <param name="random">A random number from 0 to 1.</param>
+    public static float Strength(float random) => MinDamageFactor + (MaxDamageFactor - MinDamageFactor) * random;
 
-    public bool HasStruck(long role) => Strikers.Exists(striker => striker.Role == role && striker.Damage > 0);
+    public bool HasAttacked(long role) => Strikers.Exists(striker => striker.Role == role && striker.Damage > 0);
 
     /// <summary>
     /// Returns computer players from the villages who are online and have at least about this level. If there are too few, adds companions of the
     /// player's level.
     /// </summary>
-    public static List<long> Strangers(Session session, int level, int number)
+    public static List<long> GetHelpers(Session session, int level, int number)
     {
-        const int MostLevelsBehind = 3;
+        const int MaxLevelsBehind = 3;
         var party = Parties.Members(session);
         var found = ComputerPlayers.All(session).Select(session.For)
-            .Where(person => person.IsOnline && person.Role.StateData.Level >= level - MostLevelsBehind && !party.Contains(person.RoleId))
+            .Where(person => person.IsOnline && person.Role.StateData.Level >= level - MaxLevelsBehind && !party.Contains(person.RoleId))
             .OrderBy(_ => session.Random.Value).Take(number).Select(static person => person.RoleId).ToList();
         while (found.Count < number)
             found.Add(Rivals.GetCompanion(session, found).RoleId);
@@ -52,19 +52,19 @@ sealed class BossFighters
     }
 
     /// <summary>Adds computer players to the fight, unless they are in it already. They begin to attack within the next 20 seconds.</summary>
-    public void Call(Session session, IEnumerable<long> others, int level)
+    public void AddHelpers(Session session, IEnumerable<long> helpers, int level)
     {
-        foreach (var role in others.Where(role => !Strikers.Exists(striker => striker.Role == role)).ToList())
+        foreach (var role in helpers.Where(role => !Strikers.Exists(striker => striker.Role == role)).ToList())
             Strikers.Add(new Striker
             {
                 Role = role,
-                ComesAfter = Seconds + SecondsUntilAll * session.Random.Value,
-                DamageASecond = DamageASecond(level) * Strength(session.Random.Value),
+                ComesAfter = Seconds + MaxArrivalSeconds * session.Random.Value,
+                DamageASecond = DamagePerSecond(level) * Strength(session.Random.Value),
             });
     }
 
     /// <summary>Adds the damage that a player has reported.</summary>
-    public void Strike(long role, long damage)
+    public void AddDamage(long role, long damage)
     {
         if (Strikers.Find(striker => striker.Role == role) is not { } striker)
             Strikers.Add(striker = new Striker { Role = role });
@@ -72,25 +72,25 @@ sealed class BossFighters
     }
 
     /// <summary>Adds the damage of the computer players up to now. Several players can call this in the same second.</summary>
-    public void GoOn(Session session)
+    public void SimulateHelpers(Session session)
     {
-        var passed = (session.Now - StruckAt) / 1000.0;
+        var seconds = (session.Now - StruckAt) / 1000.0;
         StruckAt = session.Now;
-        if (passed is <= 0 or > LongestBreath)
+        if (seconds is <= 0 or > MaxUpdateInterval)
             return;
-        Seconds += passed;
+        Seconds += seconds;
         foreach (var striker in Strikers.Where(striker => striker.ComesAfter < Seconds))
-            striker.Damage += Drops.RoundAtRandom(session.Random, (float)(striker.DamageASecond * passed * session.Random.Range(0.6f, 1.4f)));
+            striker.Damage += Drops.RoundAtRandom(session.Random, (float)(striker.DamageASecond * seconds * session.Random.Range(0.6f, 1.4f)));
     }
 
     /// <summary>Returns everyone who has dealt damage, best first.</summary>
     public List<Striker> Ranking() => [.. Strikers.Where(static striker => striker.Damage > 0).OrderByDescending(static striker => striker.Damage)];
 
-    public RoleTempRank LiveRanks(Session session, int boss) => FightRanks.Live(session, boss, Places());
+    public RoleTempRank LiveRanks(Session session, int boss) => FightRanks.Live(session, boss, Scores());
 
-    public DamageRankInfo Ranks(Session session, int boss) => FightRanks.Final(session, boss, Places());
+    public DamageRankInfo FinalRanks(Session session, int boss) => FightRanks.Final(session, boss, Scores());
 
-    IEnumerable<(long Role, long Value)> Places() => Ranking().Select(static striker => (striker.Role, striker.Damage * WorldBossTemplate.ScoreRate));
+    IEnumerable<(long Role, long Value)> Scores() => Ranking().Select(static striker => (striker.Role, striker.Damage * WorldBossTemplate.ScoreRate));
 
     public sealed class Striker
     {

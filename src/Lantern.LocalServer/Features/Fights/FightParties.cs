@@ -107,7 +107,7 @@ abstract class FightParties<TSelf, TParty, TMember>
         var party = Of(session);
         var players = session.Players.Where(player => player.RoleId != session.RoleId && IsSeeking(player)).ToList();
         var (shown, index, last) = Page.Of([.. players, .. Candidates(session, party)], page, SeekersPerPage);
-        return ([.. shown.Select(RoleCard.Entry)], index, last);
+        return ([.. shown.Select(RoleCard.InfoOf)], index, last);
     }
 
     /// <summary>Returns the computer players on the party's list. They stay on it until they join or can't take part any more.</summary>

@@ -4,9 +4,9 @@ namespace Lantern.LocalServer.Features;
 static class FightRanks
 {
     /// <summary>Returns the ranking that is shown during a fight.</summary>
-    public static RoleTempRank Live(Session session, int fight, IEnumerable<(long Role, long Value)> ranking) => new()
+    public static RoleTempRank Live(Session session, int fightIndex, IEnumerable<(long Role, long Value)> ranking) => new()
     {
-        MarkIndex = fight,
+        MarkIndex = fightIndex,
         RoleTempRankValues =
         {
             WithRanks(session, ranking).Select(entry => new RoleTempRankValue
@@ -19,9 +19,9 @@ static class FightRanks
     };
 
     /// <summary>Returns the ranking that players can open after a fight.</summary>
-    public static DamageRankInfo Final(Session session, int fight, IEnumerable<(long Role, long Value)> ranking) => new()
+    public static DamageRankInfo Final(Session session, int fightIndex, IEnumerable<(long Role, long Value)> ranking) => new()
     {
-        ActiveIndex = fight,
+        ActiveIndex = fightIndex,
         DamageRankValues =
         {
             WithRanks(session, ranking).Select(static entry => new DamageRankValue

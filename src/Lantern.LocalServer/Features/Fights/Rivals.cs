@@ -19,38 +19,38 @@ static class Rivals
     }
 
     /// <summary>Returns a computer player for the duty that the party still lacks: tank, healer or damage dealer.</summary>
-    public static Session GetCompanion(Session session, IReadOnlyCollection<long> company, Func<Session, bool>? canJoin = null)
+    public static Session GetCompanion(Session session, IReadOnlyCollection<long> party, Func<Session, bool>? canJoin = null)
     {
-        var duties = company.Select(member => DutyOf(JobOf(session.For(member)))).ToList();
+        var duties = party.Select(member => DutyOf(JobOf(session.For(member)))).ToList();
         var lacking = partyDuties.Where(duty => !duties.Remove(duty)).ToList();
-        return GetRival(session, lacking.Count > 0 ? lacking[0] : Duty.DamageDealer, company, canJoin);
+        return GetRival(session, lacking.Count > 0 ? lacking[0] : Duty.DamageDealer, party, canJoin);
     }
 
     /// <summary>Returns the time at which the next companion joins a player who is searching, in Unix milliseconds.</summary>
     public static long NextCompanionAt(Session session) => session.Now + session.Random.Range(2000, 4000);
 
     /// <summary>Returns this many computer players who are about as strong as the role.</summary>
-    public static List<long> GetEquals(Session session, int number) => GetOpponents(session, [.. Enumerable.Repeat(session.RoleId, number)]);
+    public static List<long> GetEqualRivals(Session session, int number) => GetOpponents(session, [.. Enumerable.Repeat(session.RoleId, number)]);
 
     /// <summary>
     /// Returns an opponent for each role, at the level of that role, because companions are often weaker than their leader. A single opponent has a
     /// random duty.
     /// </summary>
-    public static List<long> GetOpponents(Session session, List<long> own)
+    public static List<long> GetOpponents(Session session, List<long> party)
     {
-        if (own.Count == 1)
+        if (party.Count == 1)
             return [GetRival(session, partyDuties[session.Random.Range(0, partyDuties.Length)], [], null).RoleId];
-        var company = new List<long>();
-        foreach (var member in own)
-            company.Add(GetCompanion(session.For(member), company).RoleId);
-        return company;
+        var opponents = new List<long>();
+        foreach (var member in party)
+            opponents.Add(GetCompanion(session.For(member), opponents).RoleId);
+        return opponents;
     }
 
-    static Session GetRival(Session session, Duty duty, IReadOnlyCollection<long> company, Func<Session, bool>? canJoin)
+    static Session GetRival(Session session, Duty duty, IReadOnlyCollection<long> excluded, Func<Session, bool>? canJoin)
     {
         var rivals = session.Get<Acquaintances>(0).Roles;
         var level = session.Role.StateData.Level;
-        var known = rivals.Where(rival => !company.Contains(rival)).Select(session.For)
+        var known = rivals.Where(rival => !excluded.Contains(rival)).Select(session.For)
             .Where(rival => canJoin?.Invoke(rival) != false && DutyOf(JobOf(rival)) == duty
                 && rival.Role.StateData.Level - level is >= -MaxLevelsBehind and <= MaxLevelsAhead)
             .OrderBy(_ => session.Random.Value).FirstOrDefault();
@@ -95,14 +95,14 @@ static class Rivals
     /// <summary>Returns a random job for each duty of a full party.</summary>
     public static IEnumerable<JobTemplate> PartyJobs(Session session) => partyDuties.Select(duty => JobFor(session, duty));
 
-    static string FreeName(Session session, int number)
+    static string FreeName(Session session, int nameIndex)
     {
         while (true)
         {
-            var name = PeopleNames.InFights(number);
+            var name = PeopleNames.InFights(nameIndex);
             if (RoleNames.FindFault(session, name) is null)
                 return name;
-            number++;
+            nameIndex++;
         }
     }
 

@@ -7,19 +7,19 @@ namespace Lantern.LocalServer.Features;
 sealed class TimedFight
 {
     /// <summary>The time limit, and the extra time for the result to arrive, in milliseconds.</summary>
-    const long Longest = 180_000, UntilLost = 60_000;
+    const long MaxDuration = 180_000, ResultDelay = 60_000;
 
     /// <summary>Id of the running fight, or 0.</summary>
     public long Version;
     public long BeganAt;
     public long EndsAt;
 
-    public void Begin(Session session) => (Version, BeganAt, EndsAt) = (session.NewId(), session.Now, session.Now + Longest);
+    public void Begin(Session session) => (Version, BeganAt, EndsAt) = (session.NewId(), session.Now, session.Now + MaxDuration);
 
     /// <summary>Returns whether a fight is running. A repeated request to start one belongs to this fight.</summary>
     public bool IsRunning(Session session) => Version != 0 && session.Now < EndsAt;
 
-    public bool IsLost(Session session) => Version != 0 && session.Now >= EndsAt + UntilLost;
+    public bool IsLost(Session session) => Version != 0 && session.Now >= EndsAt + ResultDelay;
 
     /// <summary>Ends the fight. Returns false if it was over already, so that the result doesn't count.</summary>
     public bool End(Session session, Fight fight, long version)
@@ -31,5 +31,5 @@ sealed class TimedFight
         return true;
     }
 
-    public long SecondsFought(Session session) => Math.Clamp(session.Now - BeganAt, 0, Longest) / 1000;
+    public long SecondsFought(Session session) => Math.Clamp(session.Now - BeganAt, 0, MaxDuration) / 1000;
 }

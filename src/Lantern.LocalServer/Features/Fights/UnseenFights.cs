@@ -14,7 +14,7 @@ static class UnseenFights
     /// <summary>Exponent of the strength ratio. A fighter who is 20 % stronger wins two of three fights, one who is twice as strong 94 %.</summary>
     const double StrengthExponent = 4;
 
-    static readonly long interval = (long)TimeSpan.FromDays(1).TotalMilliseconds / FightsPerDay;
+    static readonly long fightInterval = (long)TimeSpan.FromDays(1).TotalMilliseconds / FightsPerDay;
 
     public static bool IsWon(Session own, Session other) => IsWon(own.Random, own.Role.StateData.AttackPower, other.Role.StateData.AttackPower);
 
@@ -26,14 +26,14 @@ static class UnseenFights
     public static long LostHealth(Session fighter, bool isBeaten) =>
         (long)((isBeaten ? 1 : fighter.Random.Range(0.5f, 0.95f)) * HealthOf(fighter));
 
-    public static double HealthOf(Session fighter) => HealthSeconds * BossFighters.DamageASecond(fighter.Role.StateData.Level);
+    public static double HealthOf(Session fighter) => HealthSeconds * BossFighters.DamagePerSecond(fighter.Role.StateData.Level);
 
     /// <summary>Returns a computer player's form: its victories in the last twelve fights, minus the usual six. Each fight changes it by 1 at most.</summary>
     public static int Form(Session person)
     {
         // The role id shifts the times of the fights, so that they differ between computer players.
-        var last = (person.Now + person.RoleId * 7_919_000 % interval) / interval;
-        return Enumerable.Range(0, CountedFights).Sum(ago => Result(last - ago)) - CountedFights / 2;
+        var lastFight = (person.Now + person.RoleId * 7_919_000 % fightInterval) / fightInterval;
+        return Enumerable.Range(0, CountedFights).Sum(ago => Result(lastFight - ago)) - CountedFights / 2;
 
         // Squared, because random sources with neighbouring seeds would give alternating results.
         int Result(long fight) => new Random((int)(person.RoleId * fight * fight)).Next(2);
@@ -46,12 +46,12 @@ static class UnseenFights
 /// </summary>
 sealed class DefeatLimit
 {
-    const int MostDefeats = 2;
+    const int MaxDefeats = 2;
 
     public long LookedAt;
     public int Defeats;
 
-    public void Look(Session session) => (LookedAt, Defeats) = (session.Now, 0);
+    public void Reset(Session session) => (LookedAt, Defeats) = (session.Now, 0);
 
-    public bool IsOpen(long time) => Defeats < MostDefeats && time > LookedAt;
+    public bool AllowsChallenge(long time) => Defeats < MaxDefeats && time > LookedAt;
 }

@@ -5,11 +5,11 @@ static class GuildDonations
 {
     public static void Add(Routes routes) => routes.On(Messages.GuildDonation, Donate);
 
-    static void Donate(Session session, Int32Data number)
+    static void Donate(Session session, Int32Data kind)
     {
         var guild = Guilds.Of(session);
-        var donation = GuildDonation.Find(number.Value) ?? throw new Refusal(404);
-        if (!Count(session, guild, donation, session.Today))
+        var donation = GuildDonation.Find(kind.Value) ?? throw new Refusal(404);
+        if (!TryAdd(session, guild, donation, session.Today))
             throw new Refusal("次数不足");
         session.Pay(donation == GuildDonation.OfGems ? Money.Gems : Money.SoulStones, donation.Price(session.Role.StateData.Level));
         session.Give(session.Data.itemTemplates[GuildDonation.CoinItem]!, donation.Coins);
@@ -17,7 +17,7 @@ static class GuildDonations
     }
 
     /// <summary>Counts a donation. Returns false if the member has reached the limit for that day.</summary>
-    public static bool Count(Session session, Guild guild, GuildDonation donation, int day)
+    public static bool TryAdd(Session session, Guild guild, GuildDonation donation, int day)
     {
         var member = session.Get<GuildMember>();
         if (member.Day != day)

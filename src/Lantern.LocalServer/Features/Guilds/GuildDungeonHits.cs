@@ -28,7 +28,7 @@ static class GuildDungeonHits
     }
 
     /// <summary>Simulates one second: computer players attack, killed monsters come back and buffs run out.</summary>
-    public static void GoOn(Session session, Guild guild, GuildDungeonData run, long now)
+    public static void Step(Session session, Guild guild, GuildDungeonData run, long now)
     {
         var tower = session.Get<GuildTower>(guild.Id);
         foreach (var fallen in tower.Returning.Where(fallen => fallen.At <= now).ToList())
@@ -41,35 +41,35 @@ static class GuildDungeonHits
         foreach (var room in run.GuildDungeonRoomInfos.ToList())
         {
             foreach (var buffs in (ReadOnlySpan<RepeatedField<BuffValue>>)[room.GuildDungeonBuffInfo.PlayerBuffs, room.GuildDungeonBuffInfo.BossBuffs])
-                while (buffs.FirstOrDefault(buff => buff.BuffOverTime <= now / 1000) is { } past)
+                while (buffs.FirstOrDefault(buff => buff.BuffOverTime <= now / 1000) is { } expired)
                 {
-                    buffs.Remove(past);
+                    buffs.Remove(expired);
                     run.BuffVersion++;
                 }
             foreach (var person in room.RoomRoleIds.Where(role => GuildDungeonLevels.IsComputerPlayer(session, role)).Select(session.For)
                 .Where(static person => person.Role.StateData.TeamId == 0).ToList())
                 if (run.LevelStatus == GuildLevelStatus.InFight && room.BossDamages.Count > 0)
                     ApplyDamage(person, guild, run, room, room.BossDamages[0],
-                        (long)(BossFighters.DamageASecond(person.Role.StateData.Level) * BossFighters.Strength(session.Random.Value)), now);
+                        (long)(BossFighters.DamagePerSecond(person.Role.StateData.Level) * BossFighters.Strength(session.Random.Value)), now);
         }
     }
 
-    static void ApplyDamage(Session striker, Guild guild, GuildDungeonData run, GuildDungeonRoomInfo room, BossDamage boss, long damage, long now)
+    static void ApplyDamage(Session attacker, Guild guild, GuildDungeonData run, GuildDungeonRoomInfo room, BossDamage boss, long damage, long now)
     {
         damage = Math.Min(damage, boss.BossHP);
         boss.BossHP -= damage;
         run.RoomBossDamageVersion++;
-        var contribution = run.MemberDevoteValues.FirstOrDefault(value => value.RoleId == striker.RoleId);
+        var contribution = run.MemberDevoteValues.FirstOrDefault(value => value.RoleId == attacker.RoleId);
         if (contribution is null)
-            run.MemberDevoteValues.Add(contribution = new DevoteValue { RoleId = striker.RoleId });
+            run.MemberDevoteValues.Add(contribution = new DevoteValue { RoleId = attacker.RoleId });
         contribution.Value += damage;
         if (boss.BossHP > 0)
             return;
-        var killed = RemoveKilled(striker, guild, run, room, boss, now);
+        var killed = RemoveKilled(attacker, guild, run, room, boss, now);
         if (room.Index == 0 && room.BossDamages.Count == 0)
-            GuildDungeonLevels.Clear(striker, guild, run, now);
+            GuildDungeonLevels.Clear(attacker, guild, run, now);
         else
-            BuffRooms(striker, run, killed, now);
+            BuffRooms(attacker, run, killed, now);
     }
 
     static GuildDungeonRoomMobDetail RemoveKilled(Session session, Guild guild, GuildDungeonData run, GuildDungeonRoomInfo room, BossDamage boss, long now)

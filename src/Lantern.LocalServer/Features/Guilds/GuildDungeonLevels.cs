@@ -28,7 +28,7 @@ static class GuildDungeonLevels
         routes.On(Messages.GuildDungeonLeave, static session =>
         {
             if (Guilds.Find(session) is { } guild && GuildDungeons.Find(session, guild) is { } run)
-                Remove(run, [session.RoleId, .. Mates(session, guild)]);
+                Remove(run, [session.RoleId, .. GuildCompanions(session, guild)]);
             Fights.End(session, Fight.GuildDungeon);
             session.Send(Messages.GuildDungeonLeave);
         });
@@ -72,12 +72,12 @@ static class GuildDungeonLevels
         foreach (var gone in run.GuildDungeonRoomInfos.SelectMany(static room => room.RoomRoleIds)
             .Where(role => !session.Exists(role)
                 || !IsComputerPlayer(session, role) && !(guild.MemberIds.Contains(role) && Fights.IsIn(session.For(role), Fight.GuildDungeon))).ToList())
-            Remove(run, [gone, .. session.Existing([gone]).SelectMany(member => Mates(member, guild))]);
+            Remove(run, [gone, .. session.Existing([gone]).SelectMany(member => GuildCompanions(member, guild))]);
         if (run.EndTime <= now / 1000)
             GuildDungeons.End(session, guild, run);
         else if (run.LevelStatus == GuildLevelStatus.Waiting)
         {
-            if (tower.StartsAt <= now && GuildDungeons.HasManagerOnline(session, guild))
+            if (tower.StartsAt <= now && GuildDungeons.HasComputerManagerOnline(session, guild))
                 Start(session, guild, run, now);
         }
         else if (run.LevelEndTime <= now / 1000)
@@ -86,7 +86,7 @@ static class GuildDungeonLevels
             Prepare(session, guild, run, run.LevelIndex);
         }
         else
-            GuildDungeonHits.GoOn(session, guild, run, now);
+            GuildDungeonHits.Step(session, guild, run, now);
     }
 
     public static void SendHome(Session session, GuildDungeonData run)
@@ -165,7 +165,7 @@ static class GuildDungeonLevels
     /// <summary>Puts a player into a room, together with the computer players in the party who belong to the guild.</summary>
     static void MoveToRoom(Session session, GuildDungeonData run, int room)
     {
-        List<long> group = [session.RoleId, .. Mates(session, Guilds.Of(session))];
+        List<long> group = [session.RoleId, .. GuildCompanions(session, Guilds.Of(session))];
         Remove(run, group);
         run.GuildDungeonRoomInfos[room].RoomRoleIds.Add(group);
     }
@@ -178,7 +178,7 @@ static class GuildDungeonLevels
         run.RoomRoleVersion++;
     }
 
-    static IEnumerable<long> Mates(Session session, Guild guild) =>
+    static IEnumerable<long> GuildCompanions(Session session, Guild guild) =>
         Parties.Members(session).Where(mate => mate != session.RoleId && guild.MemberIds.Contains(mate) && IsComputerPlayer(session, mate));
 
     public static bool IsComputerPlayer(Session session, long role) => ComputerPlayers.IsOne(session.For(role));

@@ -26,12 +26,12 @@ static class GuildDungeonRanks
             GuildDungeonRankValues =
             {
                 Guilds.All(session).Select(guild => (Guild: guild, Record: RecordOf(session, guild, dungeon))).Where(static entry => entry.Record is not null)
-                    .OrderByDescending(static entry => entry.Record!.Score).Select((entry, number) => new GuildDungeonRankValue
+                    .OrderByDescending(static entry => entry.Record!.Score).Select((entry, index) => new GuildDungeonRankValue
                     {
                         GuildId = entry.Guild.Id,
                         GuildName = entry.Guild.Name,
                         GuildLevel = entry.Guild.Level,
-                        GuildRank = number + 1,
+                        GuildRank = index + 1,
                         Score = entry.Record!.Score,
                         RewardBonus = entry.Record.Bonus,
                         CostTimeSec = entry.Record.Seconds,
@@ -55,7 +55,7 @@ static class GuildDungeonRanks
     /// <summary>Estimates a run by the same rules as for a real one. Returns null if not even the first level would be won.</summary>
     static GuildDungeonRecord? EstimateRecord(List<Session> members, GuildDungeonTemplate dungeon)
     {
-        var damage = (float)members.Sum(static member => BossFighters.DamageASecond(member.Role.StateData.Level))
+        var damage = (float)members.Sum(static member => BossFighters.DamagePerSecond(member.Role.StateData.Level))
             * ParticipationShare * MainRoomShare * DamageShare;
         var (levels, score, bonus, seconds) = (0, 0f, 0, 0);
         foreach (var level in dungeon.guildDungeonLevels.Select(static level => level.guildDungeonLevelValues[0]))

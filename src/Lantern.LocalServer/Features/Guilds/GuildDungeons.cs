@@ -29,7 +29,7 @@ static class GuildDungeons
         routes.On(Messages.GuildDungeonClose, static session =>
         {
             var guild = Guilds.Managed(session);
-            RequirePause(session, guild);
+            RequireStoppedLevel(session, guild);
             GiveOutLoot(session, guild);
         });
         routes.On(Messages.GuildDungeonRemoval, Cancel);
@@ -79,7 +79,7 @@ static class GuildDungeons
     static long SecondsUntilOpening(Session session, Guild guild)
     {
         var wasOpen = session.Get<GuildTower>(guild.Id).Day == session.Today;
-        return Math.Max(0, session.SecondsLeft(wasOpen ? 2 : 1) - (long)openingHours.TotalSeconds);
+        return Math.Max(0, session.SecondsUntilMidnight(wasOpen ? 2 : 1) - (long)openingHours.TotalSeconds);
     }
 
     public static void Open(Session session, Guild guild, GuildDungeonTemplate dungeon)
@@ -97,7 +97,7 @@ static class GuildDungeons
         GuildDungeonLevels.Prepare(session, guild, run, 0);
     }
 
-    static void RequirePause(Session session, Guild guild)
+    static void RequireStoppedLevel(Session session, Guild guild)
     {
         if (Find(session, guild) is { LevelStatus: not GuildLevelStatus.Waiting })
             throw new Refusal("请先停止挑战");
@@ -125,7 +125,7 @@ static class GuildDungeons
     static void Cancel(Session session)
     {
         var guild = Guilds.Managed(session);
-        RequirePause(session, guild);
+        RequireStoppedLevel(session, guild);
         if (Find(session, guild) is not { EndTime: > 0 } run)
             return;
         GuildDungeonLevels.SendHome(session, run);
@@ -146,15 +146,15 @@ static class GuildDungeons
         {
             for (; run.EndTime > 0 && tower.PlayedUntil + 1000 <= session.Now; tower.PlayedUntil += 1000)
                 GuildDungeonLevels.Step(session, guild, run, tower.PlayedUntil + 1000);
-            if (run.EndTime == 0 && (HasManagerOnline(session, guild) || tower.SettlesAt <= session.Now))
+            if (run.EndTime == 0 && (HasComputerManagerOnline(session, guild) || tower.SettlesAt <= session.Now))
                 GiveOutLoot(session, guild);
         }
-        else if (guild.Level >= GuildRules.DungeonGuildLevel && HasManagerOnline(session, guild) && SecondsUntilOpening(session, guild) == 0)
+        else if (guild.Level >= GuildRules.DungeonGuildLevel && HasComputerManagerOnline(session, guild) && SecondsUntilOpening(session, guild) == 0)
             Open(session, guild, session.Data.guildDungeonTemplates.First(static dungeon => dungeon.guildLevelRequire == GuildRules.DungeonGuildLevel));
     }
 
     /// <summary>Returns whether a computer player with a manager's rights is online.</summary>
-    public static bool HasManagerOnline(Session session, Guild guild) =>
+    public static bool HasComputerManagerOnline(Session session, Guild guild) =>
         guild.ManagerIds.Append(guild.LeaderId).Where(static id => id != GuildRules.NoLeader).Select(session.For)
             .Any(static manager => ComputerPlayers.IsOne(manager) && manager.IsOnline);
 }

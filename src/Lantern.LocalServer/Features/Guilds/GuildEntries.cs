@@ -19,7 +19,7 @@ static class GuildEntries
             Apply(session, GetGuild(session, id.Value, GuildRecruiting.ByApplication));
             session.Say("已提交申请,请等待公会答复");
         });
-        routes.On(Messages.GuildApplyCount, session => Guilds.Find(session) is { } guild ? OpenApplications(guild).Count : 0);
+        routes.On(Messages.GuildApplyCount, session => Guilds.Find(session) is { } guild ? PendingApplications(guild).Count : 0);
         routes.On(Messages.GuildApplicants, ListApplicants);
         routes.On(Messages.GuildDecision, Decide);
     }
@@ -28,7 +28,7 @@ static class GuildEntries
     {
         if (Guilds.Find(session) is not null)
             throw new Refusal("已有公会");
-        if (!Guilds.HasRoom(guild))
+        if (!Guilds.HasFreeSlot(guild))
             throw new Refusal("公会已满");
         if (guild.Applications.Exists(application => application.RoleId == session.RoleId))
             throw new Refusal("已经申请过了");
@@ -36,24 +36,24 @@ static class GuildEntries
     }
 
     /// <summary>Returns the applications that the guild has to answer.</summary>
-    public static List<GuildApplication> OpenApplications(Guild guild) => guild.Applications.FindAll(static application => !application.IsInvited);
+    public static List<GuildApplication> PendingApplications(Guild guild) => guild.Applications.FindAll(static application => !application.IsInvited);
 
     /// <summary>Adds a member, with a greeting in the guild chat: members greet a new player, a new computer player greets the first member.</summary>
     public static void Join(Session session, Guild guild)
     {
         Guilds.Enter(session, guild);
         var (speakers, name) = !ComputerPlayers.IsOne(session)
-            ? (Speech.People(session).FindAll(person => guild.MemberIds.Contains(person.RoleId)), session.Role.StateData.Name)
+            ? (Speech.Speakers(session).FindAll(person => guild.MemberIds.Contains(person.RoleId)), session.Role.StateData.Name)
             : ([session], session.For(guild.MemberIds[0]).Role.StateData.Name);
         Speech.Plan(speakers, Occasion.Greeting, session.Random.Range(3f, 9), ChatType.Guild, 0, Speech.Plain(name));
     }
 
     /// <summary>Adds an application or invitation. If a computer player has to answer it, this happens after the given time.</summary>
-    public static void AddApplication(Session session, Guild guild, TimeSpan time, bool isInvited) => guild.Applications.Add(new()
+    public static void AddApplication(Session session, Guild guild, TimeSpan answerDelay, bool isInvited) => guild.Applications.Add(new()
     {
         Id = 1 + guild.Applications.Select(static application => application.Id).DefaultIfEmpty().Max(),
         RoleId = session.RoleId,
-        AnswerAt = session.Now + (long)time.TotalMilliseconds,
+        AnswerAt = session.Now + (long)answerDelay.TotalMilliseconds,
         IsInvited = isInvited,
     });
 
@@ -81,7 +81,7 @@ static class GuildEntries
 
     static GuildApplyRoleList ListApplicants(Session session, Int32Data page)
     {
-        var (shown, index, last) = Page.Of(OpenApplications(Guilds.Of(session)), page.Value, ApplicantsPerPage);
+        var (shown, index, last) = Page.Of(PendingApplications(Guilds.Of(session)), page.Value, ApplicantsPerPage);
         return new GuildApplyRoleList { PageIndex = index, MaxPageIndex = last, GuildApplyRoleInfos = { shown.Select(StateOf) } };
 
         GuildApplyRoleInfo StateOf(GuildApplication application)
@@ -105,9 +105,9 @@ static class GuildEntries
         var guild = Guilds.Managed(session);
         if (decision.Values is not [var id, GuildAnswer.Accepted or GuildAnswer.Refused])
             throw new Refusal(400);
-        var index = OpenApplications(guild).FindIndex(application => application.Id == id);
+        var index = PendingApplications(guild).FindIndex(application => application.Id == id);
         if (index >= 0)
-            Answer(session, guild, OpenApplications(guild)[index], isAccepted: decision.Values[1] == GuildAnswer.Accepted);
+            Answer(session, guild, PendingApplications(guild)[index], isAccepted: decision.Values[1] == GuildAnswer.Accepted);
         session.Send(Messages.GuildApplicants, ListApplicants(session, new Int32Data { Value = Math.Max(0, index) / ApplicantsPerPage }));
     }
 

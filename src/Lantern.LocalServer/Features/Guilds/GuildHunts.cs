@@ -3,13 +3,13 @@ namespace Lantern.LocalServer.Features;
 /// <summary>The guild boss that each member hunts with a party of their own: twice a day for free, then for gems.</summary>
 static class GuildHunts
 {
-    const int FreeTimes = 2;
+    const int FreeHunts = 2;
     const string AttemptKey = "guild hunt";
 
     public static void Add(Routes routes)
     {
-        routes.On(Messages.GuildHunterBossTimes, TimesLeft);
-        routes.AtMidnight(static session => session.Send(Messages.GuildHunterBossTimes, TimesLeft(session)));
+        routes.On(Messages.GuildHunterBossTimes, HuntsLeft);
+        routes.AtMidnight(static session => session.Send(Messages.GuildHunterBossTimes, HuntsLeft(session)));
         routes.On(Messages.GuildHunterBossStart, static (session, boss) => Begin(session, GetBoss(session, boss.Value, GuildBossType.HunterBoss)));
         routes.On(Messages.GuildHunterBoss, ApplyDamage);
     }
@@ -20,42 +20,42 @@ static class GuildHunts
             && Guilds.Of(session).Level >= boss.unlockLevel.Value
             ? boss : throw new Refusal(404);
 
-    public static void Reward(Session session, GuildStrike strike)
+    public static void Reward(Session session, GuildStrike bossFight)
     {
-        if (session.Data.guildHunterBossTemplates[strike.Boss] is not { } boss)
+        if (session.Data.guildHunterBossTemplates[bossFight.Boss] is not { } boss)
             return;
-        GuildStrikes.RewardDamage(session, boss, strike.Damage);
-        if (strike.Damage >= MaxHealthOf(boss))
-            Spoils.GiveLoot(session, [.. GuildStrikes.SpoilsOf(boss)]);
+        GuildFights.RewardDamage(session, boss, bossFight.Damage);
+        if (bossFight.Damage >= MaxHealthOf(boss))
+            Spoils.GiveLoot(session, [.. GuildFights.SpoilsOf(boss)]);
     }
 
     public static long MaxHealthOf(FighterTemplate boss) => boss.GetStateValue(StateType.MaxHp).Value;
 
-    static Int32Data TimesLeft(Session session) => FreeTimes - Attempts.Used(session, AttemptKey);
+    static Int32Data HuntsLeft(Session session) => FreeHunts - Attempts.Used(session, AttemptKey);
 
-    static void Begin(Session session, GuildHunterBossTemplate boss) => GuildStrikes.Begin(session, Fight.GuildHunt, boss, boss.challengeTime.Value, () =>
+    static void Begin(Session session, GuildHunterBossTemplate boss) => GuildFights.Begin(session, Fight.GuildHunt, boss, boss.challengeTime.Value, () =>
     {
-        if (Attempts.Used(session, AttemptKey) < FreeTimes)
-            Attempts.Use(session, AttemptKey, FreeTimes);
+        if (Attempts.Used(session, AttemptKey) < FreeHunts)
+            Attempts.Use(session, AttemptKey, FreeHunts);
         else
             session.Pay(Money.Gems, boss.challengeCost.Value);
     });
 
     static void ApplyDamage(Session session, Int64Array2Data report)
     {
-        if (GuildStrikes.Find(session, Fight.GuildHunt, report, out var damage) is not { } strike
-            || session.Data.guildHunterBossTemplates[strike.Boss] is not { } boss)
+        if (GuildFights.Find(session, Fight.GuildHunt, report, out var damage) is not { } bossFight
+            || session.Data.guildHunterBossTemplates[bossFight.Boss] is not { } boss)
             return;
-        strike.Damage += Math.Min(damage, MaxHealthOf(boss) - strike.Damage);
-        if (strike.Damage == MaxHealthOf(boss))
-            GuildStrikes.Finish(session, strike);
+        bossFight.Damage += Math.Min(damage, MaxHealthOf(boss) - bossFight.Damage);
+        if (bossFight.Damage == MaxHealthOf(boss))
+            GuildFights.Finish(session, bossFight);
         else
-            Show(session, strike);
+            Show(session, bossFight);
     }
 
-    public static void Show(Session session, GuildStrike strike)
+    public static void Show(Session session, GuildStrike bossFight)
     {
-        if (session.Data.guildHunterBossTemplates[strike.Boss] is { } boss)
-            session.Send(Messages.GuildHunterBoss, GuildStrikes.ToBossValue(session, strike, boss, strike.Damage));
+        if (session.Data.guildHunterBossTemplates[bossFight.Boss] is { } boss)
+            session.Send(Messages.GuildHunterBoss, GuildFights.ToBossValue(session, bossFight, boss, bossFight.Damage));
     }
 }

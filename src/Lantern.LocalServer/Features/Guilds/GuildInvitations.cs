@@ -14,14 +14,14 @@ static class GuildInvitations
 
     /// <summary>Returns whether the role may invite the guest into its guild.</summary>
     public static bool CanInvite(Session session, Session guest) =>
-        Guilds.Find(session) is { } guild && GuildRules.CanManage(Guilds.PositionIn(guild, session.RoleId)) && Guilds.Find(guest) is null;
+        Guilds.Find(session) is { } guild && GuildRules.CanManage(Guilds.OfficeIn(guild, session.RoleId)) && Guilds.Find(guest) is null;
 
     static void Invite(Session session, Session guest)
     {
         var guild = Guilds.Managed(session);
         if (Guilds.Find(guest) is not null)
             throw new Refusal("对方已有公会");
-        if (!Guilds.HasRoom(guild))
+        if (!Guilds.HasFreeSlot(guild))
             throw new Refusal("公会已满");
         if (guild.Applications.Find(application => application.RoleId == guest.RoleId) is { } application)
         {
@@ -41,21 +41,21 @@ static class GuildInvitations
     static void SendInvitation(Session guest, Session session, Guild guild)
     {
         var invitation = guest.Get<GuildInviteData>();
-        if (invitation.GuildId != guild.Id && IsOpen(session, invitation))
+        if (invitation.GuildId != guild.Id && IsPending(session, invitation))
             throw new Refusal("对方还在考虑另一个公会的邀请");
         (invitation.GuildId, invitation.TargetRoleId, invitation.CreateTime) = (guild.Id, guest.RoleId, session.Now);
         (invitation.InviteRoleName, invitation.InviteGuildName) = (session.Role.StateData.Name, guild.Name);
         guest.Send(Messages.GuildInvitation, invitation);
     }
 
-    static bool IsOpen(Session session, GuildInviteData invitation) =>
+    static bool IsPending(Session session, GuildInviteData invitation) =>
         invitation.GuildId != 0 && session.Now - invitation.CreateTime <= validity.TotalMilliseconds;
 
     static void Accept(Session session)
     {
         var invitation = session.Get<GuildInviteData>();
         var guild = Guilds.All(session).Find(guild => guild.Id == invitation.GuildId);
-        if (guild is null || !IsOpen(session, invitation))
+        if (guild is null || !IsPending(session, invitation))
             throw new Refusal("邀请已失效");
         GuildEntries.Join(session, guild);
         invitation.GuildId = 0;

@@ -18,20 +18,20 @@ static class GuildKillableBosses
     public static void AddDamage(Session session, GuildWeek week, GuildHunterBossTemplate boss, long damage)
     {
         var record = week.Of(boss);
-        var left = GuildHunts.MaxHealthOf(boss) - record.Damage;
-        record.Hit(session.RoleId, Math.Min(left, damage));
-        if (left < 1 || damage < left)
+        var healthLeft = GuildHunts.MaxHealthOf(boss) - record.Damage;
+        record.AddDamage(session.RoleId, Math.Min(healthLeft, damage));
+        if (healthLeft < 1 || damage < healthLeft)
             return;
         foreach (var hunter in session.Existing(record.Damages.Where(static entry => entry.Value > 0).Select(static entry => entry.Key))
             .Where(static hunter => !ComputerPlayers.IsOne(hunter)).ToList())
             Mails.Send(hunter, MailTitle.ChallengeReward, DisplayLanguage.GetWord(boss.name, hunter.Language),
-                Drops.Roll(session.Random, GuildStrikes.SpoilsOf(boss)));
+                Drops.Roll(session.Random, GuildFights.SpoilsOf(boss)));
     }
 
-    public static void Reward(Session session, GuildStrike strike)
+    public static void Reward(Session session, GuildStrike bossFight)
     {
-        if (session.Data.guildHunterBossTemplates[strike.Boss] is { } boss)
-            GuildStrikes.RewardDamage(session, boss, strike.Damage);
+        if (session.Data.guildHunterBossTemplates[bossFight.Boss] is { } boss)
+            GuildFights.RewardDamage(session, boss, bossFight.Damage);
     }
 
     static GuildShareBossInfo List(Session session, IEnumerable<int> wanted)
@@ -44,7 +44,7 @@ static class GuildKillableBosses
             {
                 wanted.Distinct().Select(index => session.Data.guildHunterBossTemplates[index])
                     .Where(static boss => boss is { guildBossType: GuildBossType.Single, level.Value: > 0 })
-                    .Select(boss => GuildStrikes.ToBossValue(boss!, week.Of(boss!).Damage, guild.Id)),
+                    .Select(boss => GuildFights.ToBossValue(boss!, week.Of(boss!).Damage, guild.Id)),
             },
         };
     }
@@ -53,27 +53,27 @@ static class GuildKillableBosses
     {
         if (GuildWeeks.Of(session, Guilds.Of(session)).Of(boss).Damage >= GuildHunts.MaxHealthOf(boss))
             throw new Refusal("已被击杀");
-        GuildStrikes.Begin(session, Fight.GuildKillableBoss, boss, boss.challengeTime.Value, () => Attempts.Use(session, $"guild boss {boss.index.Value}", 1));
+        GuildFights.Begin(session, Fight.GuildKillableBoss, boss, boss.challengeTime.Value, () => Attempts.Use(session, $"guild boss {boss.index.Value}", 1));
     }
 
     /// <summary>Counts reported damage. Another member may have killed the boss in the meantime.</summary>
     static void ApplyDamage(Session session, Int64Array2Data report)
     {
-        if (GuildStrikes.Find(session, Fight.GuildKillableBoss, report, out var damage) is not { } strike
-            || session.Data.guildHunterBossTemplates[strike.Boss] is not { } boss)
+        if (GuildFights.Find(session, Fight.GuildKillableBoss, report, out var damage) is not { } bossFight
+            || session.Data.guildHunterBossTemplates[bossFight.Boss] is not { } boss)
             return;
         var week = GuildWeeks.Of(session, Guilds.Of(session));
-        strike.Damage += Math.Min(damage, GuildHunts.MaxHealthOf(boss) - week.Of(boss).Damage);
+        bossFight.Damage += Math.Min(damage, GuildHunts.MaxHealthOf(boss) - week.Of(boss).Damage);
         AddDamage(session, week, boss, damage);
         if (week.Of(boss).Damage >= GuildHunts.MaxHealthOf(boss))
-            GuildStrikes.Finish(session, strike);
+            GuildFights.Finish(session, bossFight);
         else
-            Show(session, strike);
+            Show(session, bossFight);
     }
 
-    public static void Show(Session session, GuildStrike strike)
+    public static void Show(Session session, GuildStrike fight)
     {
-        if (session.Data.guildHunterBossTemplates[strike.Boss] is { } boss)
-            session.Send(Messages.GuildShareBoss, GuildStrikes.ToBossValue(session, strike, boss, GuildWeeks.Of(session, Guilds.Of(session)).Of(boss).Damage));
+        if (session.Data.guildHunterBossTemplates[fight.Boss] is { } boss)
+            session.Send(Messages.GuildShareBoss, GuildFights.ToBossValue(session, fight, boss, GuildWeeks.Of(session, Guilds.Of(session)).Of(boss).Damage));
     }
 }

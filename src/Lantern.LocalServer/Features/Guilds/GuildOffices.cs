@@ -8,7 +8,7 @@ static class GuildOffices
         routes.On(Messages.GuildLeader, (session, role) => HandOver(session, role.Value));
         routes.On(Messages.GuildManager, (session, role) => Appoint(session, role.Value));
         routes.On(Messages.GuildRemoval, (session, role) => Remove(session, role.Value));
-        routes.On(Messages.GuildClaim, Claim);
+        routes.On(Messages.GuildClaim, ClaimLeadership);
         routes.On(Messages.GuildNotice, ChangeNotice);
         routes.On(Messages.GuildRecruiting, (session, option) => Guilds.Managed(session).Recruiting =
             Enum.IsDefined((GuildRecruiting)option.Value) ? (GuildRecruiting)option.Value : throw new Refusal(400));
@@ -16,7 +16,7 @@ static class GuildOffices
 
     static void HandOver(Session session, long roleId)
     {
-        var (guild, own, other) = Positions(session, roleId);
+        var (guild, own, other) = Offices(session, roleId);
         if (!GuildRules.CanHandOver(own, other))
             throw new Refusal("权限不足");
         Guilds.SetLeader(guild, roleId);
@@ -25,18 +25,18 @@ static class GuildOffices
     /// <summary>Makes a member a manager, or a manager an ordinary member.</summary>
     static void Appoint(Session session, long roleId)
     {
-        var (guild, own, other) = Positions(session, roleId);
+        var (guild, own, other) = Offices(session, roleId);
         if (GuildRules.CanDismiss(own, other))
             guild.ManagerIds.Remove(roleId);
         else if (GuildRules.CanAppoint(own, other, guild.ManagerIds.Count))
             guild.ManagerIds.Add(roleId);
         else
-            throw new Refusal(own == GuildPosition.Leader ? "管理员已满" : "权限不足");
+            throw new Refusal(own == GuildOffice.Leader ? "管理员已满" : "权限不足");
     }
 
     static void Remove(Session session, long roleId)
     {
-        var (_, own, other) = Positions(session, roleId);
+        var (_, own, other) = Offices(session, roleId);
         if (!GuildRules.CanRemove(own, other))
             throw new Refusal("权限不足");
         var member = session.For(roleId);
@@ -44,7 +44,7 @@ static class GuildOffices
         member.Say("你已被移出公会");
     }
 
-    static void Claim(Session session)
+    static void ClaimLeadership(Session session)
     {
         var guild = Guilds.Of(session);
         if (guild.LeaderId != GuildRules.NoLeader)
@@ -58,11 +58,11 @@ static class GuildOffices
         Guilds.Managed(session).Notice = text.Length <= GuildRules.LongestNotice ? text : throw new Refusal(400);
     }
 
-    static (Guild Guild, GuildPosition Own, GuildPosition Other) Positions(Session session, long roleId)
+    static (Guild Guild, GuildOffice Own, GuildOffice Other) Offices(Session session, long roleId)
     {
         var guild = Guilds.Of(session);
         if (!guild.MemberIds.Contains(roleId))
             throw new Refusal("对方不在公会中");
-        return (guild, Guilds.PositionIn(guild, session.RoleId), Guilds.PositionIn(guild, roleId));
+        return (guild, Guilds.OfficeIn(guild, session.RoleId), Guilds.OfficeIn(guild, roleId));
     }
 }

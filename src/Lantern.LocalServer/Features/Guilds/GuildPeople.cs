@@ -81,7 +81,7 @@ static class GuildPeople
             AddDonations(session, guild, people, from, until);
             AnswerApplications(session, guild, people);
             if (!IsComputerRun(guild, people))
-                Apply(session, guild, people, until - from);
+                SendApplications(session, guild, people, until - from);
         }
     }
 
@@ -96,7 +96,7 @@ static class GuildPeople
             {
                 var time = (long)((period + new Random((int)(person * 7919 + period)).NextDouble()) * interval);
                 if (time > from && time <= until && session.For(person) is var giver && ComputerPlayers.IsOnline(giver, time))
-                    GuildDonations.Count(giver, guild, GuildDonation.OfSoulStones, session.DayOf(time));
+                    GuildDonations.TryAdd(giver, guild, GuildDonation.OfSoulStones, session.DayOf(time));
             }
     }
 
@@ -104,29 +104,29 @@ static class GuildPeople
     {
         var isComputerRun = IsComputerRun(guild, people);
         foreach (var application in guild.Applications.FindAll(application => application.AnswerAt <= session.Now && (application.IsInvited || isComputerRun)))
-            GuildEntries.Answer(session, guild, application, Guilds.HasRoom(guild));
+            GuildEntries.Answer(session, guild, application, Guilds.HasFreeSlot(guild));
     }
 
-    static void Apply(Session session, Guild guild, HashSet<long> people, long duration)
+    static void SendApplications(Session session, Guild guild, HashSet<long> people, long duration)
     {
-        var applicants = guild.Recruiting == GuildRecruiting.Closed
+        var applicantCount = guild.Recruiting == GuildRecruiting.Closed
             ? 0
             : Drops.RoundAtRandom(session.Random, (float)(duration / applicationInterval.TotalMilliseconds));
-        for (; applicants > 0 && Guilds.HasRoom(guild) && GuildEntries.OpenApplications(guild).Count < MaxApplications; applicants--)
+        for (; applicantCount > 0 && Guilds.HasFreeSlot(guild) && GuildEntries.PendingApplications(guild).Count < MaxApplications; applicantCount--)
         {
-            var free = people.Select(session.For).Where(CanApply).OrderBy(static person => Guilds.Find(person) is not null)
+            var applicant = people.Select(session.For).Where(CanApply).OrderBy(static person => Guilds.Find(person) is not null)
                 .ThenBy(_ => session.Random.Value).FirstOrDefault();
-            if (free is null)
+            if (applicant is null)
                 return;
-            Guilds.RemoveMember(free);
+            Guilds.RemoveMember(applicant);
             if (guild.Recruiting == GuildRecruiting.Open)
-                Guilds.Enter(free, guild);
+                Guilds.Enter(applicant, guild);
             else
-                GuildEntries.Apply(free, guild);
+                GuildEntries.Apply(applicant, guild);
         }
 
         bool CanApply(Session person) => Guilds.Find(person) is { } own
-            ? own.MemberIds.Count > MinMembers && IsComputerRun(own, people) && Guilds.PositionIn(own, person.RoleId) == GuildPosition.Member
+            ? own.MemberIds.Count > MinMembers && IsComputerRun(own, people) && Guilds.OfficeIn(own, person.RoleId) == GuildOffice.Member
             : !guild.Applications.Exists(application => application.RoleId == person.RoleId);
     }
 

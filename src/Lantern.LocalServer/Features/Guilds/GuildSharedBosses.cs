@@ -26,18 +26,18 @@ static class GuildSharedBosses
     public static int AddDamage(Session session, Guild guild, GuildWeek week, GuildShareBossTemplate boss, long damage)
     {
         var record = week.Of(boss);
-        var before = CountReached(boss, record);
-        record.Hit(session.RoleId, damage);
-        var exp = boss.shareDropList.Take(CountReached(boss, record)).Skip(before).Sum(static step => step.guildExp.Value);
+        var stepsBefore = CountReachedSteps(boss, record);
+        record.AddDamage(session.RoleId, damage);
+        var exp = boss.shareDropList.Take(CountReachedSteps(boss, record)).Skip(stepsBefore).Sum(static step => step.guildExp.Value);
         GuildDonations.AddExp(guild, exp);
         return exp;
     }
 
     /// <summary>Rewards a single fight in which the player has dealt enough damage.</summary>
-    public static void Reward(Session session, GuildStrike strike)
+    public static void Reward(Session session, GuildStrike bossFight)
     {
-        if (session.Data.GuildShareBossTemplates[strike.Boss] is not { } boss || strike.Damage < boss.singleDrop.damage.Value
-            || Guilds.Find(session) is not { } guild || guild.Id != strike.GuildId)
+        if (session.Data.GuildShareBossTemplates[bossFight.Boss] is not { } boss || bossFight.Damage < boss.singleDrop.damage.Value
+            || Guilds.Find(session) is not { } guild || guild.Id != bossFight.GuildId)
             return;
         Spoils.GiveLoot(session, boss.singleDrop.dropDetail.dropInfoValues);
         GuildDonations.AddExp(guild, boss.singleDrop.guildExp.Value);
@@ -45,13 +45,13 @@ static class GuildSharedBosses
     }
 
     /// <summary>Mails the players all shared rewards that they haven't collected.</summary>
-    public static void SendUnclaimed(Session session, GuildWeek week)
+    public static void SendUnclaimedRewards(Session session, GuildWeek week)
     {
         foreach (var boss in session.Data.GuildShareBossTemplates.Where(boss => week.Bosses.ContainsKey(boss.name)))
         {
             var record = week.Of(boss);
             foreach (var role in session.Existing(record.Damages.Keys).Where(static role => !ComputerPlayers.IsOne(role)))
-                if (boss.shareDropList.Take(CountReached(boss, record)).Skip(record.Claimed.GetValueOrDefault(role.RoleId)).ToList()
+                if (boss.shareDropList.Take(CountReachedSteps(boss, record)).Skip(record.Claimed.GetValueOrDefault(role.RoleId)).ToList()
                     is { Count: > 0 } unclaimed)
                     Mails.Send(role, MailTitle.ChallengeReward, DisplayLanguage.GetWord(boss.name, role.Language),
                         unclaimed.SelectMany(step => Drops.Roll(session.Random, step.dropDetail.dropInfoValues)));
@@ -63,7 +63,7 @@ static class GuildSharedBosses
     static GuildShareBossTemplate GetBoss(Session session, int index) =>
         session.Data.GuildShareBossTemplates[index] is { } boss && IsOpen(boss, Guilds.Of(session)) ? boss : throw new Refusal(404);
 
-    static int CountReached(GuildShareBossTemplate boss, GuildWeekBoss record) => boss.shareDropList.Count(step => record.Damage >= step.damage.Value);
+    static int CountReachedSteps(GuildShareBossTemplate boss, GuildWeekBoss record) => boss.shareDropList.Count(step => record.Damage >= step.damage.Value);
 
     static string AttemptKey(GuildShareBossTemplate boss) => $"guild boss {boss.index.Value}";
 
@@ -81,7 +81,7 @@ static class GuildSharedBosses
                     BossIndex = entry.Boss.index.Value,
                     CurrentDamage = entry.Record.Damage,
                     CurrentDamageMax = entry.Boss.shareDropList.LastOrDefault()?.damage.Value ?? 0,
-                    RewardTimes = CountReached(entry.Boss, entry.Record),
+                    RewardTimes = CountReachedSteps(entry.Boss, entry.Record),
                     RewardMaxTimes = entry.Boss.shareDropList.Count,
                     CurrentObtainRewardTimes = entry.Record.Claimed.GetValueOrDefault(session.RoleId),
                     IsChallenged = Attempts.Used(session, AttemptKey(entry.Boss)) > 0,
@@ -92,33 +92,33 @@ static class GuildSharedBosses
     }
 
     static void Begin(Session session, GuildShareBossTemplate boss) =>
-        GuildStrikes.Begin(session, Fight.GuildSharedBoss, boss, GuildWeeks.FightSeconds, () => Attempts.Use(session, AttemptKey(boss), 1));
+        GuildFights.Begin(session, Fight.GuildSharedBoss, boss, GuildWeeks.FightSeconds, () => Attempts.Use(session, AttemptKey(boss), 1));
 
     static void ApplyDamage(Session session, Int64Array2Data report)
     {
-        if (GuildStrikes.Find(session, Fight.GuildSharedBoss, report, out var damage) is not { } strike
-            || session.Data.GuildShareBossTemplates[strike.Boss] is not { } boss)
+        if (GuildFights.Find(session, Fight.GuildSharedBoss, report, out var damage) is not { } bossFight
+            || session.Data.GuildShareBossTemplates[bossFight.Boss] is not { } boss)
             return;
         var guild = Guilds.Of(session);
         damage = Math.Min(damage, GuildHunts.MaxHealthOf(boss));
-        strike.Damage += damage;
+        bossFight.Damage += damage;
         if (AddDamage(session, guild, GuildWeeks.Of(session, guild), boss, damage) is > 0 and var exp)
             session.Send(Messages.GuildExp, exp);
-        Show(session, strike);
+        Show(session, bossFight);
     }
 
-    public static void Show(Session session, GuildStrike strike)
+    public static void Show(Session session, GuildStrike bossFight)
     {
-        if (session.Data.GuildShareBossTemplates[strike.Boss] is { } boss)
+        if (session.Data.GuildShareBossTemplates[bossFight.Boss] is { } boss)
             session.Send(Messages.GuildShareBossV2, new RoleGuildShareBossValue
             {
-                GuildId = strike.GuildId,
+                GuildId = bossFight.GuildId,
                 BossIndex = boss.index.Value,
-                Damage = strike.Damage,
+                Damage = bossFight.Damage,
                 CurrentGuildDamage = Week(session).Of(boss).Damage,
-                LeftTime = session.SecondsUntil(strike.EndsAt),
-                EndTime = strike.EndsAt / 1000,
-                Version = strike.Version,
+                LeftTime = session.SecondsUntil(bossFight.EndsAt),
+                EndTime = bossFight.EndsAt / 1000,
+                Version = bossFight.Version,
             });
     }
 
@@ -128,7 +128,7 @@ static class GuildSharedBosses
         var claimed = record.Claimed.GetValueOrDefault(session.RoleId);
         if (record.Damages.GetValueOrDefault(session.RoleId) == 0)
             throw new Refusal("挑战后领取");
-        if (claimed < CountReached(boss, record))
+        if (claimed < CountReachedSteps(boss, record))
         {
             record.Claimed[session.RoleId] = claimed + 1;
             Spoils.GiveLoot(session, boss.shareDropList[claimed].dropDetail.dropInfoValues);

@@ -29,7 +29,7 @@ static class GuildWeeks
         Update(session, guild, week);
         if (week.Number == number)
             return week;
-        GuildSharedBosses.SendUnclaimed(session, week);
+        GuildSharedBosses.SendUnclaimedRewards(session, week);
         (week.Number, week.PlayedUntil) = (number, session.Now - DaysPerWeek * (long)day.TotalMilliseconds);
         week.Bosses.Clear();
         Update(session, guild, week);
@@ -37,7 +37,7 @@ static class GuildWeeks
     }
 
     /// <summary>Returns the seconds until the end of the week.</summary>
-    public static long SecondsLeft(Session session) => session.SecondsLeft(DaysPerWeek - session.Today % DaysPerWeek);
+    public static long SecondsLeft(Session session) => session.SecondsUntilMidnight(DaysPerWeek - session.Today % DaysPerWeek);
 
     /// <summary>Simulates the computer players' fights since the last call. Each fights at a random time every day, unless it is offline then.</summary>
     static void Update(Session session, Guild guild, GuildWeek week)
@@ -68,8 +68,8 @@ static class GuildWeeks
     /// <summary>Returns the damage of a computer player in one fight. Much lower against a boss of a higher level.</summary>
     static long Damage(Session person, FighterTemplate boss, Random random)
     {
-        var weakness = Math.Min(1, (double)person.Role.StateData.Level / boss.level.Value);
-        return (long)(BossFighters.DamageASecond(person.Role.StateData.Level) * FightSeconds * weakness * weakness
+        var levelRatio = Math.Min(1, (double)person.Role.StateData.Level / boss.level.Value);
+        return (long)(BossFighters.DamagePerSecond(person.Role.StateData.Level) * FightSeconds * levelRatio * levelRatio
             * BossFighters.Strength(random.NextSingle()));
     }
 }
@@ -96,5 +96,5 @@ sealed class GuildWeekBoss
 
     public long Damage => Damages.Values.Sum();
 
-    public void Hit(long roleId, long damage) => Damages[roleId] = Damages.GetValueOrDefault(roleId) + damage;
+    public void AddDamage(long roleId, long damage) => Damages[roleId] = Damages.GetValueOrDefault(roleId) + damage;
 }

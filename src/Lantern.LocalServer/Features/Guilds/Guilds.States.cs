@@ -8,7 +8,7 @@ static partial class Guilds
     static GuildMemberListData ListMembers(Session session, Int32Data page)
     {
         var guild = Of(session);
-        var members = guild.MemberIds.ConvertAll(session.For).OrderByDescending(member => PositionIn(guild, member.RoleId))
+        var members = guild.MemberIds.ConvertAll(session.For).OrderByDescending(member => OfficeIn(guild, member.RoleId))
             .ThenByDescending(static member => member.Get<GuildMember>().Contribution).ToList();
         var (shown, index, last) = Page.Of(members, page.Value - 1, MembersPerPage);
         return new GuildMemberListData { PageIndex = index + 1, PageMax = last + 1, GuildMemberValues = { shown.Select(StateOf) } };

@@ -17,9 +17,9 @@ static partial class Guilds
             foreach (var member in PlayingMembers(session, guild))
                 member.Send(Messages.Guild, StateOf(member, guild));
         });
-        routes.OnChange<GuildMember>(static (session, before, now) =>
+        routes.OnChange<GuildMember>(static (session, previous, current) =>
         {
-            if (before.GuildId > 0 && now.GuildId == 0)
+            if (previous.GuildId > 0 && current.GuildId == 0)
                 session.Send(Messages.Guild, new RoleGuildInfo());
         });
     }
@@ -38,7 +38,7 @@ static partial class Guilds
 
     /// <summary>Returns the role's guild. Throws a refusal unless the role is its leader or a manager.</summary>
     public static Guild Managed(Session session) =>
-        Of(session) is var guild && GuildRules.CanManage(PositionIn(guild, session.RoleId)) ? guild : throw new Refusal("权限不足");
+        Of(session) is var guild && GuildRules.CanManage(OfficeIn(guild, session.RoleId)) ? guild : throw new Refusal("权限不足");
 
     /// <summary>Returns the members who are in the game. Computer players aren't among them.</summary>
     public static IEnumerable<Session> PlayingMembers(Session session, Guild guild) =>
@@ -50,9 +50,9 @@ static partial class Guilds
         return session.All<Guild>();
     }
 
-    public static GuildPosition PositionIn(Guild guild, long roleId) => GuildRules.PositionOf(roleId, guild.LeaderId, guild.ManagerIds);
+    public static GuildOffice OfficeIn(Guild guild, long roleId) => GuildRules.OfficeOf(roleId, guild.LeaderId, guild.ManagerIds);
 
-    public static bool HasRoom(Guild guild) => guild.MemberIds.Count < Slots(guild);
+    public static bool HasFreeSlot(Guild guild) => guild.MemberIds.Count < Slots(guild);
 
     public static int Slots(Guild guild) => InitialSlots + SlotsPerLevel * (guild.Level - 1);
 
@@ -68,7 +68,7 @@ static partial class Guilds
     {
         if (Find(session) is not null)
             throw new Refusal("已有公会");
-        if (!HasRoom(guild))
+        if (!HasFreeSlot(guild))
             throw new Refusal("公会已满");
         WithdrawApplications(session);
         guild.MemberIds.Add(session.RoleId);
@@ -93,7 +93,7 @@ static partial class Guilds
         if (guild.MemberIds.Count == 0)
             session.Remove(guild.Id);
         else if (guild.LeaderId == session.RoleId)
-            SetLeader(guild, guild.MemberIds.MaxBy(id => (PositionIn(guild, id), session.Get<GuildMember>(id).Contribution)));
+            SetLeader(guild, guild.MemberIds.MaxBy(id => (OfficeIn(guild, id), session.Get<GuildMember>(id).Contribution)));
     }
 
     public static void SetLeader(Guild guild, long roleId)

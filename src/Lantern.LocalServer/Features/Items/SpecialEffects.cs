@@ -71,7 +71,7 @@ static class SpecialEffects
                 Dungeons.RestoreAttempts(session);
                 break;
             case SuppliesSpecialEffect.ForgeRateUp:
-                ServerEvents.StartHotForge(session);
+                ServerEvents.StartForgeEvent(session);
                 break;
             case SuppliesSpecialEffect.ChallengeLife100:
                 if (Challenges.ChangePoints(session, 100) == 0)
@@ -99,7 +99,7 @@ static class SpecialEffects
 
     static int OneLess(int points) => points > 0 ? points - 1 : throw new Refusal("属性点不足");
 
-    static int PowerOfTen(int steps) => (int)Math.Pow(10, steps);
+    static int PowerOfTen(int exponent) => (int)Math.Pow(10, exponent);
 
     static void ExtendServices(Session session, int days, params ReadOnlySpan<int> services)
     {

@@ -74,7 +74,7 @@ static class StorageBoxes
         var number = Math.Min(request.Values.ElementAtOrDefault(1), entry?.ItemNumber ?? 0);
         if (number < 1 || session.Data.FindItem(entry!.ItemIndex, entry.ItemType) is not { } item)
             throw new Refusal("道具不存在");
-        session.TakeStored(entry, (int)number);
+        session.RemoveStored(entry, (int)number);
         session.Give(item, (int)number, entry.IsBinding);
     }
 }

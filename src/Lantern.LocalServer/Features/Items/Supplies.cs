@@ -30,7 +30,7 @@ static class Supplies
             Skins.Give(session, skin.key.index.Value, skin.value.Value);
         // The bag needs room for each item that the box can contain, so that a refusal doesn't depend on what is drawn.
         if (detail.dropItemValues.SelectMany(static group => group.dropInfoWeightValues)
-            .Any(drop => session.RoomFor(drop.itemTemplate, drop.isBound) < drop.baseNum + drop.extraNum))
+            .Any(drop => session.SpaceFor(drop.itemTemplate, drop.isBound) < drop.baseNum + drop.extraNum))
             throw new Refusal("背包已满");
         foreach (var group in detail.dropItemValues)
             if (Drops.Happens(session.Random, group.obtainRateValue))

@@ -50,9 +50,9 @@ static class Warehouses
     static void Take(Session session, Int64Data id)
     {
         var items = session.Get<WarehouseData>().ItemDataList;
-        var piece = items.FirstOrDefault(piece => piece.Id == id.Value) ?? throw new Refusal("道具不存在");
-        items.Remove(piece);
-        session.Give(piece);
+        var item = items.FirstOrDefault(piece => piece.Id == id.Value) ?? throw new Refusal("道具不存在");
+        items.Remove(item);
+        session.Give(item);
     }
 
     static int SlotsOf(WarehouseData warehouse) => Math.Max(InitialSlots, warehouse.MaxCapacity);

@@ -33,11 +33,11 @@ static class Auctions
     public static void End(Session session, Lot lot)
     {
         if (lot.BidderId > 0 && session.For(lot.BidderId) is var winner && !ComputerPlayers.IsOne(winner))
-            Mail(winner, lot, lot.Number);
+            MailItems(winner, lot, lot.Number);
         session.Remove(lot.Id);
     }
 
-    static void Mail(Session winner, Lot lot, int number) => Mails.Send(winner, MailTitle.Won, new RoleMailValue
+    static void MailItems(Session winner, Lot lot, int number) => Mails.Send(winner, MailTitle.Won, new RoleMailValue
     {
         RoleMailItemValue = { new RoleMailItemValue { ItemIndex = lot.ItemIndex, ItemType = lot.ItemType, ItemNum = number, IsBinding = lot.IsBound } },
     });
@@ -153,7 +153,7 @@ static class Auctions
             Refund(session, lot, number);
         // If the bag is full, the items are sent in a letter of their own. In a letter with loot they would be hard to find.
         if (!session.TryGive(session.Data.FindItem(lot.ItemIndex, lot.ItemType) ?? throw new Refusal("道具不存在"), number, lot.IsBound))
-            Mail(session, lot, number);
+            MailItems(session, lot, number);
         lot.Number -= number;
         if (lot.Number == 0)
             session.Remove(lot.Id);

@@ -8,7 +8,7 @@ static class Bidders
 {
     const int LotCount = 12;
     const int MaxItemsPerLot = 5;
-    const int LevelRange = 15;
+    const int MaxLevelsAbovePlayer = 15;
 
     /// <summary>Average minutes between two bids on a lot, as long as someone wants it at that price.</summary>
     const int MinutesBetweenBids = 12;
@@ -93,7 +93,7 @@ static class Bidders
         if (random.Range(0, 3) == 0)
             return Pick(session.Data.itemTemplates.Where(static item => item.auctionONePrice.Value > 0).ToList());
         return Pick(random.Range(0, 2) == 0
-            ? pieces.FindAll(piece => piece.level.Value >= level && piece.level.Value <= level + LevelRange) is { Count: > 0 } near ? near : pieces
+            ? pieces.FindAll(piece => piece.level.Value >= level && piece.level.Value <= level + MaxLevelsAbovePlayer) is { Count: > 0 } near ? near : pieces
             : pieces);
 
         ItemTemplate Pick<T>(List<T> items) where T : ItemTemplate => items[random.Range(0, items.Count)];

@@ -15,7 +15,7 @@ static class Gachas
         routes.On(Messages.GachaStorage, (session, index) => Storage(session, GetGacha(session, index.Value)));
         routes.On(Messages.GachaTake, (session, request) => TakePrize(session, request, isGivenUp: false));
         routes.On(Messages.GachaDrop, (session, request) => TakePrize(session, request, isGivenUp: true));
-        routes.On(Messages.GachaShop, (session, index) => Shop(session, GetGacha(session, index.Value)));
+        routes.On(Messages.GachaShop, (session, index) => ShopState(session, GetGacha(session, index.Value)));
         routes.On(Messages.GachaExchange, Exchange);
     }
 
@@ -51,7 +51,7 @@ static class Gachas
         GachaRewardItemValues = { DrawsOf(session, gacha).Stored.Select(prize => CreateReward(prize.Item(session), prize.Number, prize.IsBound, prize.Id)) },
     };
 
-    static Int32Array2Data Shop(Session session, GachaTemplate gacha) => new() { Values = { gacha.index.Value, DrawsOf(session, gacha).Crystals } };
+    static Int32Array2Data ShopState(Session session, GachaTemplate gacha) => new() { Values = { gacha.index.Value, DrawsOf(session, gacha).Crystals } };
 
     static GachaRewardItemValue CreateReward(ItemTemplate item, int number, bool isBound, long id = 0) =>
         new() { RewardId = id, ItemIndex = item.index.Value, ItemType = (int)item.itemType, ItemNumber = number, IsBound = isBound };
@@ -122,19 +122,19 @@ static class Gachas
 
     static void Exchange(Session session, Int32Array2Data request)
     {
-        if (request.Values is not [var index, var item, var type, var each, var units] || units < 1)
+        if (request.Values is not [var index, var item, var type, var unitSize, var units] || units < 1)
             throw new Refusal(400);
         var gacha = GetGacha(session, index);
         var offer = gacha.gachaExchangeItems.Find(entry =>
-            (entry.targetItemTemplate.index.Value, (int)entry.targetItemTemplate.itemType, entry.targetItemNumber.Value) == (item, type, each))
+            (entry.targetItemTemplate.index.Value, (int)entry.targetItemTemplate.itemType, entry.targetItemNumber.Value) == (item, type, unitSize))
             ?? throw new Refusal(404);
         var draws = DrawsOf(session, gacha);
         var price = (long)offer.moneyValue.Value * units;
         if (price < 1 || price > draws.Crystals)
             throw new Refusal("材料不足");
         draws.Crystals -= (int)price;
-        session.Give(offer.targetItemTemplate, checked(units * each), offer.isBound);
-        session.Send(Messages.GachaShop, Shop(session, gacha));
+        session.Give(offer.targetItemTemplate, checked(units * unitSize), offer.isBound);
+        session.Send(Messages.GachaShop, ShopState(session, gacha));
     }
 
     sealed class Drawn

@@ -15,7 +15,7 @@ static class Purchases
             static (session, order) => Deliver(session, order.OrderID, order.ProductId, order.AccountId, order.RoleId));
         routes.OnJson<ApplePayData>("ApiGemCheckOder",
             static (session, order) => Deliver(session, order.TransactionID, order.ProductId, order.AccountId, order.RoleId));
-        routes.EverySecond(SendLetters);
+        routes.EverySecond(SendPassLetters);
     }
 
     static object Deliver(Session session, string order, string product, long accountId, long roleId)
@@ -37,7 +37,7 @@ static class Purchases
         foreach (var gift in bought.obtainItemValues.Where(static gift => !gift.daily))
             role.GiveOrMail(gift.itemTemplate, gift.number.Value);
         // First send the due letters of earlier passes. Those of the new pass start tomorrow.
-        SendLetters(role);
+        SendPassLetters(role);
         if (bought.vipType.Value == 0)
             return "";
         // The day of the last letters lies in the future if the clock was ahead. That must not delay the next letters.
@@ -48,7 +48,7 @@ static class Purchases
         return "";
     }
 
-    internal static void SendLetters(Session session)
+    internal static void SendPassLetters(Session session)
     {
         var passes = session.Get<Passes>(session.AccountId);
         // If the clock was set back, don't send any letters twice.

@@ -40,22 +40,22 @@ static class Shops
 
     static IEnumerable<Limit> Limits(Session session, Int32Array2Data request, ShopItemDetail offer)
     {
-        var item = string.Join(' ', request.Values.Take(3));
+        var key = string.Join(' ', request.Values.Take(3));
         if (offer.AccountDailyLimit.Value > 0)
-            yield return new(session, session.AccountId, $"{item} daily", offer.AccountDailyLimit.Value, 1);
+            yield return new(session, session.AccountId, $"{key} daily", offer.AccountDailyLimit.Value, 1);
         if (offer.AccountLimit.Value > 0)
-            yield return new(session, session.AccountId, item, offer.AccountLimit.Value, 0);
+            yield return new(session, session.AccountId, key, offer.AccountLimit.Value, 0);
         if (offer.RoleLimit.Value > 0)
-            yield return new(session, session.RoleId, item, offer.RoleLimit.Value, offer.RoleLimitDays.Value);
+            yield return new(session, session.RoleId, key, offer.RoleLimit.Value, offer.RoleLimitDays.Value);
     }
 
     /// <summary>A limit on the purchases within a number of days, the first of which is the day of the first purchase. 0 days = never reset.</summary>
-    readonly struct Limit(Session session, long owner, string item, int max, int days)
+    readonly struct Limit(Session session, long owner, string key, int max, int days)
     {
         public int Left => Math.Max(0, max - (Current?.Times ?? 0));
         public long ResetsAt => Current?.ResetsAt ?? 0;
 
-        Purchase? Current => session.Get<Purchases>(owner).Of.GetValueOrDefault(item) is { } bought
+        Purchase? Current => session.Get<Purchases>(owner).Of.GetValueOrDefault(key) is { } bought
             // The day on which summer time ends has 25 hours.
             && (bought.ResetsAt == 0 || session.IsStillAhead(bought.ResetsAt, TimeSpan.FromHours(days * 24 + 1))) ? bought : null;
 
@@ -63,9 +63,9 @@ static class Shops
         {
             if (times > Left)
                 throw new Refusal("次数不足");
-            var bought = Current ?? new Purchase { ResetsAt = days > 0 ? session.Now + session.SecondsLeft(days) * 1000 : 0 };
+            var bought = Current ?? new Purchase { ResetsAt = days > 0 ? session.Now + session.SecondsUntilMidnight(days) * 1000 : 0 };
             bought.Times += times;
-            session.Get<Purchases>(owner).Of[item] = bought;
+            session.Get<Purchases>(owner).Of[key] = bought;
         }
     }
 

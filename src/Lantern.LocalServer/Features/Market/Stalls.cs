@@ -66,7 +66,7 @@ static class Stalls
 
         long Forged(long worth) => worth + worth * forgeLevel * WorthPerForgeLevel / 100;
 
-        int StepTo(long border) => (int)((border - item.basePrice.Value) * 100 / TradeRules.StepPercent / item.basePrice.Value);
+        int StepTo(long limit) => (int)((limit - item.basePrice.Value) * 100 / TradeRules.StepPercent / item.basePrice.Value);
     }
 
     /// <summary>Creates an offer. With price step 0, it costs what the item is worth. <paramref name="startsAt"/> can lie in the past.</summary>

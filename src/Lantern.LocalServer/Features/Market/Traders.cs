@@ -24,17 +24,17 @@ static class Traders
     const float ShareOfIncome = 1 / 3f;
 
     /// <summary>Gems that the buyers spend in addition, as a share of the worth of these soul stones. A week of them pays a good part of an auction.</summary>
-    const float ShareOfGems = 0.006f;
+    const float GemShare = 0.006f;
     const int MinGemsPerDay = 20;
 
     /// <summary>The buyers' savings, in hours of their income: the maximum, unless an offer costs more, and the amount at a player's first sale.</summary>
-    const double MaxSavings = 24, InitialSavings = 2;
+    const double MaxSavedHours = 24, InitialSavedHours = 2;
 
     /// <summary>Each price step below an item's worth divides the time until a buyer comes by this.</summary>
     const double WaitFactor = 1.3;
 
     /// <summary>Time between renewals, maximum age of new offers, and the shortest and longest time for which offers are for sale.</summary>
-    static readonly TimeSpan updateInterval = TimeSpan.FromMinutes(1), maxAbsence = TimeSpan.FromHours(5), minDuration = TimeSpan.FromHours(6),
+    static readonly TimeSpan updateInterval = TimeSpan.FromMinutes(1), maxInitialAge = TimeSpan.FromHours(5), minDuration = TimeSpan.FromHours(6),
         maxDuration = TimeSpan.FromHours(24);
 
     public static void Add(Routes routes) => routes.EverySecond(static session =>
@@ -59,7 +59,7 @@ static class Traders
             foreach (var old in own.Where(goods => !IsCurrent(goods)))
                 session.Remove(old.Id);
             for (var number = own.Count(IsCurrent); number < OffersPerPerson; number++)
-                AddOffer(session.For(person), random, session.Now - (long)(random.Value * Math.Min(away, maxAbsence.TotalMilliseconds)));
+                AddOffer(session.For(person), random, session.Now - (long)(random.Value * Math.Min(away, maxInitialAge.TotalMilliseconds)));
         }
 
         bool IsCurrent(ExGoodsValue goods) => session.IsStillAhead(goods.ExpireLeftTime, maxDuration);
@@ -133,18 +133,18 @@ static class Traders
     /// <summary>Adds the income since the last visit to the buyers' savings. For an expensive offer they save up to its price.</summary>
     static void AddSavings(Session seller, Customers customers, List<ExGoodsValue> wanted)
     {
-        var hours = customers.SavedAt == 0 ? InitialSavings : Math.Max(0, seller.Now - customers.SavedAt) / TimeSpan.FromHours(1).TotalMilliseconds;
+        var hours = customers.SavedAt == 0 ? InitialSavedHours : Math.Max(0, seller.Now - customers.SavedAt) / TimeSpan.FromHours(1).TotalMilliseconds;
         customers.SavedAt = seller.Now;
         var state = seller.Role.StateData;
         var place = ComputerPlayers.HuntingGround(seller);
         var income = IncomeEstimate.Of(place, state.Level, state.AttackPower).Kills * place.spawnDetail.SoulStonesOfTurn * ShareOfIncome;
         Add(ref customers.SoulStones, income, TradeMoney.SoulStones);
-        Add(ref customers.Gems, Math.Max(MinGemsPerDay / 24.0, income * ShareOfGems / TradeRules.StonesPerGem), TradeMoney.Gems);
+        Add(ref customers.Gems, Math.Max(MinGemsPerDay / 24.0, income * GemShare / TradeRules.StonesPerGem), TradeMoney.Gems);
 
         void Add(ref double savings, double perHour, int tradeType)
         {
             var highestPrice = wanted.Where(goods => goods.TradeType == tradeType).Select(static goods => goods.Price).DefaultIfEmpty().Max();
-            savings = Math.Min(savings + perHour * hours, Math.Max(savings, Math.Max(perHour * MaxSavings, highestPrice)));
+            savings = Math.Min(savings + perHour * hours, Math.Max(savings, Math.Max(perHour * MaxSavedHours, highestPrice)));
         }
     }
 

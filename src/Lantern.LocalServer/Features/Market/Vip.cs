@@ -35,7 +35,7 @@ static class Vip
         day <= session.DayOf(session.Get<Services>(session.AccountId).EndsAt.GetValueOrDefault(service));
 
     /// <summary>Returns how much of a period that ends now passed before the service ended, from 0 to 1.</summary>
-    public static double ShareOf(Session session, int service, TimeSpan period) =>
+    public static double ActiveShare(Session session, int service, TimeSpan period) =>
         Math.Clamp(1 - (session.Now - session.Get<Services>(session.AccountId).EndsAt.GetValueOrDefault(service)) / period.TotalMilliseconds, 0, 1);
 
     static Int32Array2Data StateOf(Session session, int service) => new() { Values = { service, DaysLeft(session, service) } };

@@ -7,7 +7,7 @@ static partial class ComputerPlayers
     const int MaxForgeLevel = 3;
 
     /// <summary>Levels, and the hours of play in which a player who leaves the game running reaches them.</summary>
-    static readonly double[] levels = [1, 5, 10, 20, 30, 40, 50, 60, 66], hoursUntil = [0, 0.1, 1.2, 22, 96, 312, 816, 1488, 2088];
+    static readonly double[] levels = [1, 5, 10, 20, 30, 40, 50, 60, 66], hoursToLevel = [0, 0.1, 1.2, 22, 96, 312, 816, 1488, 2088];
 
     /// <summary>Gives a computer player the usual attributes, skills and equipment for its level.</summary>
     public static void AdaptToLevel(Session session)
@@ -36,8 +36,8 @@ static partial class ComputerPlayers
 
     static RoleSkillValue CreateSkill(Session session, SkillTemplate skill)
     {
-        var reached = skill.learnLevels.Count(needed => needed.Value <= session.Role.StateData.Level);
-        return NewRole.CreateSkill(session, skill, Math.Clamp(reached, 1, SkillTemplate.TopLevel));
+        var skillLevel = skill.learnLevels.Count(needed => needed.Value <= session.Role.StateData.Level);
+        return NewRole.CreateSkill(session, skill, Math.Clamp(skillLevel, 1, SkillTemplate.TopLevel));
     }
 
     /// <summary>Returns the piece, forged as far as is safe and usual at the role's level.</summary>
@@ -74,7 +74,7 @@ static partial class ComputerPlayers
         if (state.Level >= levels[^1])
             return;
         var before = state.Level + (double)state.Exp / LevelTable.GetLevelUpExp(state.Level);
-        var now = Interpolate(hoursUntil, levels, Interpolate(levels, hoursUntil, before) + hours);
+        var now = Interpolate(hoursToLevel, levels, Interpolate(levels, hoursToLevel, before) + hours);
         state.Level = (int)now;
         state.Exp = (long)((now - state.Level) * LevelTable.GetLevelUpExp(state.Level));
         if (state.Level > (int)before)

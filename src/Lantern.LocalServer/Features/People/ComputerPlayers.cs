@@ -37,7 +37,7 @@ static partial class ComputerPlayers
         if (person.Role.StateData.TeamId > 0)
             return now;
         // Each starts seven hours after the previous one in the list, so that no village is ever empty. For those not in the list, the role id decides.
-        var usual = (All(person).IndexOf(person.RoleId) is >= 0 and var index ? index : person.RoleId) * 7 % 24;
+        var startHour = (All(person).IndexOf(person.RoleId) is >= 0 and var index ? index : person.RoleId) * 7 % 24;
         var today = now / (long)TimeSpan.FromDays(1).TotalMilliseconds;
         return Enumerable.Range(0, 3).Max(daysAgo => EndOf(today - daysAgo));
 
@@ -46,7 +46,7 @@ static partial class ComputerPlayers
         {
             // Without the factor, roles with neighbouring ids would get the same random numbers a day apart.
             var random = new Random((int)(person.RoleId * 7919 + day));
-            var begin = day * 24 + usual + random.NextDouble();
+            var begin = day * 24 + startHour + random.NextDouble();
             var end = begin + 9 + 4 * random.NextDouble();
             return InMilliseconds(begin) > now ? 0 : Math.Min(now, InMilliseconds(end));
         }

@@ -67,7 +67,7 @@ static class PeopleNames
     static readonly NameSet traditional = chinese.Convert(static name => string.Concat(name.Select(letter =>
         TraditionalLetters.IndexOf(letter) is var index and >= 0 && index % 2 == 0 ? TraditionalLetters[index + 1] : letter)));
 
-    static NameSet Readable => DisplayLanguage.Current switch
+    static NameSet ReadableNames => DisplayLanguage.Current switch
     {
         LanguageType.CN => chinese,
         LanguageType.CN_F => traditional,
@@ -77,18 +77,18 @@ static class PeopleNames
     };
 
     /// <summary>Names for the computer players in the villages. There are more names than needed.</summary>
-    public static IReadOnlyList<string> InVillages => Readable.InVillages;
+    public static IReadOnlyList<string> InVillages => ReadableNames.InVillages;
 
     /// <summary>Returns a name for a computer player who is met in fights. Different numbers give different names.</summary>
     public static string InFights(int number)
     {
-        var (_, first, last) = Readable;
-        return first[number % first.Length]
-            + (number < first.Length * last.Length ? last[(number * 5 + number / first.Length) % last.Length] : $"{number}");
+        var (_, starts, endings) = ReadableNames;
+        return starts[number % starts.Length]
+            + (number < starts.Length * endings.Length ? endings[(number * 5 + number / starts.Length) % endings.Length] : $"{number}");
     }
 
-    sealed record NameSet(string[] InVillages, string[] First, string[] Last)
+    sealed record NameSet(string[] InVillages, string[] Starts, string[] Endings)
     {
-        public NameSet Convert(Func<string, string> convert) => new([.. InVillages.Select(convert)], [.. First.Select(convert)], [.. Last.Select(convert)]);
+        public NameSet Convert(Func<string, string> convert) => new([.. InVillages.Select(convert)], [.. Starts.Select(convert)], [.. Endings.Select(convert)]);
     }
 }

@@ -104,7 +104,7 @@ static class Artifacts
         if (thing.Number == before)
             throw new Refusal("材料不足");
         if (needs.TrueForAll(need => row.Things.Exists(thing => IsFor(thing, need.key) && thing.Number >= need.value.Value)))
-            Complete(session, row);
+            CompleteLevel(session, row);
         session.Send(Messages.OpenArtifactRows, OpenRows(session, request.ArtifactIndex));
     }
 
@@ -119,7 +119,7 @@ static class Artifacts
         thing.Number = isEquipment ? required : thing.Number + number;
     }
 
-    static void Complete(Session session, Row row)
+    static void CompleteLevel(Session session, Row row)
     {
         row.Level++;
         row.Things.Clear();

@@ -4,14 +4,14 @@ namespace Lantern.LocalServer.Features;
 static class Bonuses
 {
     /// <summary>Returns the current bonus, including buffs. 0.1 = 10 % more.</summary>
-    public static float Current(Session session, StateType stateType) => WithoutBuffs(session, stateType) + OfBuffs(session, stateType, static _ => 1);
+    public static float Current(Session session, StateType stateType) => WithoutBuffs(session, stateType) + FromBuffs(session, stateType, static _ => 1);
 
     /// <summary>Returns the average bonus during an absence that has just ended. Buffs count until they ran out.</summary>
-    public static float During(Session session, StateType stateType, TimeSpan away) => WithoutBuffs(session, stateType) + OfBuffs(session, stateType,
+    public static float During(Session session, StateType stateType, TimeSpan away) => WithoutBuffs(session, stateType) + FromBuffs(session, stateType,
         buff => Math.Clamp(1 - (session.Now - buff.BuffOverTime * 1000) / away.TotalMilliseconds, 0, 1));
 
-    static float OfBuffs(Session session, StateType stateType, Func<BuffValue, double> shareOf) => (float)session.Get<BuffData>().BuffValues
-        .Sum(buff => shareOf(buff) * Sum(session.Data.buffTemplates[buff.BuffIndex]?.passives, stateType, buff.BuffLevel)) / 100;
+    static float FromBuffs(Session session, StateType stateType, Func<BuffValue, double> activeShareOf) => (float)session.Get<BuffData>().BuffValues
+        .Sum(buff => activeShareOf(buff) * Sum(session.Data.buffTemplates[buff.BuffIndex]?.passives, stateType, buff.BuffLevel)) / 100;
 
     /// <summary>Returns the bonus from equipment, skills and artifacts, without buffs.</summary>
     static float WithoutBuffs(Session session, StateType stateType)

@@ -5,7 +5,7 @@ static class Growth
 {
     public static void Add(Routes routes)
     {
-        routes.On(Messages.RoleState, Spend);
+        routes.On(Messages.RoleState, SpendPoints);
         routes.On(Messages.SoulLevelUp, session => RaiseSoulLevel(session, Money.Souls));
         routes.On(Messages.SoulLevelUpForStones, session => RaiseSoulLevel(session, Money.SoulStones));
         routes.On(Messages.ExpToSouls, ConvertToSouls);
@@ -17,7 +17,7 @@ static class Growth
     }
 
     /// <summary>Spends attribute points, in the order strength, dexterity, intelligence, mana and constitution.</summary>
-    static void Spend(Session session, Int32Array2Data points)
+    static void SpendPoints(Session session, Int32Array2Data points)
     {
         var state = session.Role.StateData;
         if (points.Values.Count != 5 || points.Values.Any(point => point < 0 || point > 2 * state.Level))
@@ -46,8 +46,8 @@ static class Growth
         var exp = session.Owned(Money.Experience);
         if (!LevelTable.CanConvertToSouls(session.Role.StateData.Level, exp))
             throw new Refusal(400);
-        var souls = exp / LevelTable.ExpForOneSoul;
-        session.Pay(Money.Experience, souls * LevelTable.ExpForOneSoul);
+        var souls = exp / LevelTable.ExpPerSoul;
+        session.Pay(Money.Experience, souls * LevelTable.ExpPerSoul);
         session.Give(Money.Souls, souls);
     }
 }

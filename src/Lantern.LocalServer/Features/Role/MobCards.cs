@@ -11,7 +11,7 @@ static class MobCards
             MobCardValues = { All(session).Where(card => card.MobType == kind.Value) },
         });
         routes.On(Messages.MobCardUpgrade, Progress);
-        routes.On(Messages.MobCardRaise, Raise);
+        routes.On(Messages.MobCardRaise, RaiseLevel);
     }
 
     /// <summary>Counts beaten monsters. From the first one on, the client shows that monster's card in colour.</summary>
@@ -29,12 +29,12 @@ static class MobCards
     static MobCardUpgradeInfo Progress(Session session) => new()
     {
         CurrentLevel = session.Role.StateData.ModCardLevel,
-        Idle = Total(session, MobCardKind.Idle),
-        Dungeon = Total(session, MobCardKind.Dungeon),
-        Boss = Total(session, MobCardKind.Boss),
+        Idle = TotalKills(session, MobCardKind.Idle),
+        Dungeon = TotalKills(session, MobCardKind.Dungeon),
+        Boss = TotalKills(session, MobCardKind.Boss),
     };
 
-    static void Raise(Session session)
+    static void RaiseLevel(Session session)
     {
         var progress = Progress(session);
         Refusal.If(MobCardLevels.RaiseRefusal(progress));
@@ -43,7 +43,7 @@ static class MobCards
         session.Send(Messages.MobCardUpgrade, Progress(session));
     }
 
-    static int Total(Session session, MobCardKind kind) => All(session).Where(card => card.MobType == (int)kind).Sum(static card => card.MobCounter);
+    static int TotalKills(Session session, MobCardKind kind) => All(session).Where(card => card.MobType == (int)kind).Sum(static card => card.MobCounter);
 
     static Google.Protobuf.Collections.RepeatedField<MobCardValue> All(Session session) => session.Get<MobCardList>().MobCardValues;
 }

@@ -6,7 +6,7 @@ static class NewRole
     /// <summary>Number of slots for each item type while the role wears no bag.</summary>
     public const int Slots = 50;
 
-    const int ChallengePoints = 200;
+    const int InitialChallengePoints = 200;
 
     /// <summary>The next soul level already unlocks the second skill.</summary>
     const int InitialSoulLevel = 2;
@@ -26,7 +26,7 @@ static class NewRole
     }
 
     /// <summary>Creates a role of level 1 without items. Without an account id it becomes a computer player, whose account id is its role id.</summary>
-    public static long CreateEmpty(Session session, string name, JobTemplate job, int map, long accountId = 0)
+    public static long CreateEmpty(Session session, string name, JobTemplate job, int placeIndex, long accountId = 0)
     {
         var id = session.NewId();
         var role = session.Get<RoleData>(id);
@@ -40,9 +40,9 @@ static class NewRole
             JobId = job.index.Value,
             Level = 1,
             UnlockLevel = InitialSoulLevel,
-            MapIndex = map,
+            MapIndex = placeIndex,
         };
-        role.MapData = new RoleMapData { MapIndex = map };
+        role.MapData = new RoleMapData { MapIndex = placeIndex };
         role.SkillData = new RoleSkillData
         {
             RoleSkillValues = { job.skillTemplates.Where(static skill => skill.key.Value <= 1).Select(skill => CreateSkill(session, skill.value)) },
@@ -56,7 +56,7 @@ static class NewRole
         role.InventorySpecialData = new RoleInventoryItemData();
         session.Get<TeamData>(id).Version = id;
         var points = session.Get<RoleJoinGameData>(id);
-        points.ChallengeValue = points.ChallengeMaxValue = ChallengePoints;
+        points.ChallengeValue = points.ChallengeMaxValue = InitialChallengePoints;
         return id;
     }
 

@@ -10,7 +10,7 @@ sealed record RoleCard(long Id, string Name, int JobId, int SkinIndex, int Level
     }
 
     /// <summary>Returns a role's entry for lists of party members.</summary>
-    public static RoleBaseInfo Entry(Session role)
+    public static RoleBaseInfo InfoOf(Session role)
     {
         var card = Of(role);
         return new()

@@ -56,14 +56,14 @@ static class RoleUpdates
             session.Send(Messages.ExpGain, new Int64Array2Data { Values = { now.Id, now.Exp, gain } });
         if (now.SoulExp != before.SoulExp)
             session.Send(Messages.SoulExpGain, new Int64Array2Data { Values = { now.Id, now.SoulExp, now.SoulExp - before.SoulExp } });
-        if (!Rest(now).Equals(Rest(before)))
+        if (!OtherFields(now).Equals(OtherFields(before)))
             session.Send(Messages.RoleState, now);
     }
 
     static long TotalExp(RoleStateData state) => state.Exp + Enumerable.Range(1, Math.Max(0, state.Level - 1)).Sum(LevelTable.GetLevelUpExp);
 
     /// <summary>Returns the state without the fields that other messages report.</summary>
-    static RoleStateData Rest(RoleStateData state) =>
+    static RoleStateData OtherFields(RoleStateData state) =>
         new(state) { Level = 0, UnlockLevel = 0, Exp = 0, SoulExp = 0, MapIndex = 0, UpdateTime = 0, SkinIndex = 0 };
 
     static (List<T> Gone, List<T> Changed, List<T> Added) Compare<T>(RepeatedField<T> before, RepeatedField<T> now, Func<T, long> id)

@@ -24,11 +24,11 @@ static class Chat
     /// Sends a line that the server has written: a line of a computer player, or a friend request. Each receiver gets the text in their language.
     /// Does nothing if the speaker has left the party or guild by now.
     /// </summary>
-    public static void SendTexts(Session person, ChatType channel, long partner, string[] texts)
+    public static void SendTexts(Session person, ChatType channel, long partnerId, string[] texts)
     {
         try
         {
-            Deliver(person, channel, partner, new RoleChatData { ChatMsg = texts[0] }, texts);
+            Deliver(person, channel, partnerId, new RoleChatData { ChatMsg = texts[0] }, texts);
         }
         catch (Refusal)
         {
@@ -56,23 +56,23 @@ static class Chat
     static void Show(Session session, IntArrayData request, ItemData item) =>
         SendLine(session, (ChatType)request.Int32Values.LastOrDefault(), request.Int64Values.Last(), new RoleChatData { Items = { item } });
 
-    static void SendLine(Session session, ChatType channel, long partner, RoleChatData line)
+    static void SendLine(Session session, ChatType channel, long partnerId, RoleChatData line)
     {
         var voice = session.Get<Voice>();
         if (Math.Abs(session.Now - voice.SpokeAt) < lineInterval.TotalMilliseconds)
             throw new Refusal("说得太快了");
         voice.SpokeAt = session.Now;
-        Deliver(session, channel, partner, line);
+        Deliver(session, channel, partnerId, line);
     }
 
-    static void Deliver(Session session, ChatType channel, long partner, RoleChatData line, string[]? texts = null)
+    static void Deliver(Session session, ChatType channel, long partnerId, RoleChatData line, string[]? texts = null)
     {
-        (line.ChatType, line.TargetRoleId) = ((int)channel, channel == ChatType.Private ? partner : 0);
+        (line.ChatType, line.TargetRoleId) = ((int)channel, channel == ChatType.Private ? partnerId : 0);
         (line.ChatId, line.RoleId, line.ChatName) = (session.NewId(), session.RoleId, session.Role.StateData.Name);
         line.RedStarNumber = ItemUtil.GetInstance().CountRedStars(session.Role.RoleEquipmentData);
         ChatReports.Remember(session, line);
         // The speaker doesn't get lines that the server has written.
-        foreach (var receiver in ReceiversOf(session, channel, partner)
+        foreach (var receiver in ReceiversOf(session, channel, partnerId)
             .Where(receiver => !BlackList.Contains(receiver, session.RoleId) && (texts is null || receiver.RoleId != session.RoleId)))
         {
             line.ChatMsg = texts?[(int)receiver.Language] ?? line.ChatMsg;
@@ -84,11 +84,11 @@ static class Chat
     }
 
     /// <summary>Returns everyone who gets the line, including the speaker, whose client only shows it when the server sends it back.</summary>
-    static IEnumerable<Session> ReceiversOf(Session session, ChatType channel, long partner) => channel switch
+    static IEnumerable<Session> ReceiversOf(Session session, ChatType channel, long partnerId) => channel switch
     {
         ChatType.World => session.Players,
         ChatType.Team => Parties.Members(session) is { Count: > 1 } party ? party.Select(session.For) : throw new Refusal("不在队伍中"),
-        ChatType.Private when partner != session.RoleId => [session, session.For(partner)],
+        ChatType.Private when partnerId != session.RoleId => [session, session.For(partnerId)],
         ChatType.Guild => Guilds.Of(session).MemberIds.Select(session.For),
         _ => throw new Refusal(400),
     };

@@ -5,7 +5,7 @@ static class ChatReports
 {
     const int MaxLines = 100;
 
-    static readonly TimeSpan silence = TimeSpan.FromDays(1);
+    static readonly TimeSpan silenceDuration = TimeSpan.FromDays(1);
 
     public static void Add(Routes routes) => routes.On(Messages.ChatReport, Report);
 
@@ -19,7 +19,7 @@ static class ChatReports
 
     /// <summary>Returns whether a computer player must be silent, because a line that it said within the last day was reported.</summary>
     public static bool IsSilenced(Session person) => person.Get<Spoken>(0).Lines.Exists(line =>
-        line.RoleId == person.RoleId && line.ReportedBy.Count > 0 && person.Now - line.SaidAt < silence.TotalMilliseconds);
+        line.RoleId == person.RoleId && line.ReportedBy.Count > 0 && person.Now - line.SaidAt < silenceDuration.TotalMilliseconds);
 
     static void Report(Session session, Int64Data id)
     {

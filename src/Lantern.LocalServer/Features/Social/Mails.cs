@@ -2,7 +2,7 @@ namespace Lantern.LocalServer.Features;
 
 static class Mails
 {
-    const int MaxItems = 10;
+    const int MaxItemsPerLetter = 10;
 
     /// <summary>Letters with a player's own property: returned bids, won items, proceeds, unsold goods, and what didn't fit into the bag.</summary>
     static readonly string[] propertyTitles = [MailTitle.Outbid, MailTitle.Won, MailTitle.Proceeds, MailTitle.Unsold, MailTitle.BagWasFull];
@@ -64,7 +64,7 @@ static class Mails
             entry.ItemNum += number;
             return;
         }
-        if (letter is null || letter.RoleMailItemValue.Count >= MaxItems)
+        if (letter is null || letter.RoleMailItemValue.Count >= MaxItemsPerLetter)
             AddFirst(session, letter = new RoleMailValue { Id = session.NewId(), RoleId = session.RoleId, MailTitle = MailTitle.BagWasFull });
         letter.ExpireDate = ExpiryDate(session);
         letter.RoleMailItemValue.Add(new RoleMailItemValue
@@ -81,7 +81,7 @@ static class Mails
     }
 
     /// <summary>Gives the account the gems in the letters of a role that is being deleted, if they are the player's own property.</summary>
-    public static void Close(Session role) =>
+    public static void GiveGemsToAccount(Session role) =>
         role.Give(Money.Gems, role.Get<RoleMail>().RoleMailValues.Where(static letter => propertyTitles.Contains(letter.MailTitle))
             .Sum(static letter => (long)letter.Gem));
 
@@ -97,8 +97,8 @@ static class Mails
     /// <summary>Gives the player a letter's contents. A repeated request gives nothing more. Items that don't fit into the bag remain in a letter.</summary>
     static void Claim(Session session, Int64Data id)
     {
-        if (Find(session, id) is { MailTitle: MailTitle.BagWasFull } full)
-            ClaimWhatFits(session, full);
+        if (Find(session, id) is { MailTitle: MailTitle.BagWasFull } overflow)
+            ClaimWhatFits(session, overflow);
         else if (Take(session, id) is { } letter)
             GiveContents(session, letter, session.GiveOrMail);
     }
@@ -106,18 +106,18 @@ static class Mails
     /// <summary>Gives as much as fits into the bag. After a long absence, such a letter can hold more than the bag.</summary>
     static void ClaimWhatFits(Session session, RoleMailValue letter)
     {
-        var isFull = true;
+        var isBagFull = true;
         foreach (var gift in letter.RoleMailItemValue.ToList())
             if (session.Data.FindItem(gift.ItemIndex, gift.ItemType) is { } item
-                && (int)Math.Min(session.RoomFor(item, gift.IsBinding), gift.ItemNum) is > 0 and var number)
+                && (int)Math.Min(session.SpaceFor(item, gift.IsBinding), gift.ItemNum) is > 0 and var number)
             {
                 session.Give(item, number, gift.IsBinding);
                 gift.ItemNum -= number;
                 if (gift.ItemNum == 0)
                     letter.RoleMailItemValue.Remove(gift);
-                isFull = false;
+                isBagFull = false;
             }
-        if (isFull)
+        if (isBagFull)
             session.Say("背包已满");
         if (letter.RoleMailItemValue.Count == 0)
             session.Get<RoleMail>().RoleMailValues.Remove(letter);

@@ -8,7 +8,7 @@ static partial class Answers
     /// <summary>Reacts to a line in a public channel. A computer player who is named answers; otherwise one of them returns a greeting.</summary>
     public static void AnswerPublic(Session session, ChatType channel, string text)
     {
-        var people = Speech.People(session).FindAll(person => channel switch
+        var people = Speech.Speakers(session).FindAll(person => channel switch
         {
             ChatType.Team => Parties.Members(session).Contains(person.RoleId),
             ChatType.Guild => Guilds.Of(session).MemberIds.Contains(person.RoleId),
@@ -30,7 +30,7 @@ static partial class Answers
             return;
         var (occasion, values) = OccasionOf(text) switch
         {
-            Occasion.WouldJoin when Parties.Members(session).Contains(person.RoleId) => (Occasion.Chat, []),
+            Occasion.WouldJoin when Parties.Members(session).Contains(person.RoleId) => (Occasion.SmallTalk, []),
             Occasion.WouldJoin when !PartyInvitations.WouldJoin(person, session) => (Occasion.WouldNotJoin, []),
             Occasion.Greeting => (Occasion.Greeting, [Speech.Plain(session.Role.StateData.Name)]),
             Occasion.Whereabouts => (Occasion.Whereabouts, [PlaceOf(person).GetName, Speech.Plain(person.Role.StateData.Level)]),
@@ -39,19 +39,19 @@ static partial class Answers
         };
         var (delay, partner) = (Delay(session, text), session.RoleId);
         _ = Speech.Plan([person], occasion, delay, ChatType.Private, partner, values)
-            || Speech.Plan([person], Occasion.Chat, delay, ChatType.Private, partner)
+            || Speech.Plan([person], Occasion.SmallTalk, delay, ChatType.Private, partner)
             || Speech.PlanEmoji(person, delay, ChatType.Private, partner)
             || Speech.Plan([person], Occasion.Bye, delay, ChatType.Private, partner);
     }
 
     static Occasion OccasionOf(string text) =>
         Greeting().IsMatch(text) ? Occasion.Greeting
-        : Thanks().IsMatch(text) ? Occasion.Thanks
+        : Thanks().IsMatch(text) ? Occasion.Thanked
         : Company().IsMatch(text) ? Occasion.WouldJoin
         : Goodbye().IsMatch(text) ? Occasion.Bye
         : Whereabouts().IsMatch(text) ? Occasion.Whereabouts
         : text.AsSpan().ContainsAny('?', '\uFF1F') ? Occasion.OtherQuestion
-        : Occasion.Chat;
+        : Occasion.SmallTalk;
 
     static MapNodeTemplate PlaceOf(Session person) => person.Data.mapNodeTemplates[person.Role.StateData.MapIndex] ?? ComputerPlayers.Home(person);
 

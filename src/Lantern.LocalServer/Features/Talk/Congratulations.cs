@@ -43,7 +43,7 @@ static class Congratulations
             return;
         fame.IsWelcome = true;
         if (age < maxWelcomeAge.TotalMilliseconds)
-            Say(session, Occasion.Welcome);
+            Say(session, Occasion.NewPlayer);
         else
             fame.Furthest = session.Role.StateData.Level;
     }
@@ -58,7 +58,7 @@ static class Congratulations
     }
 
     static void Say(Session session, Occasion occasion, params Func<LanguageType, string>[] values) =>
-        Speech.Plan(Speech.People(session), occasion, session.Random.Range(3f, 12), ChatType.World, 0, [Speech.Plain(session.Role.StateData.Name), .. values]);
+        Speech.Plan(Speech.Speakers(session), occasion, session.Random.Range(3f, 12), ChatType.World, 0, [Speech.Plain(session.Role.StateData.Name), .. values]);
 
     /// <summary>What computer players have noticed about a player.</summary>
     sealed class Fame

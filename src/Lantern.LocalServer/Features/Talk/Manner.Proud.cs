@@ -41,7 +41,7 @@ sealed partial class Manner
             "今天{0}级,明天名字就该刻在牌楼上了。",
             "{0}级。上面的风景不错,就是有点挤不下我。",
         ],
-        [Occasion.Defeated] =
+        [Occasion.Victory] =
         [
             "{1}的{0}求我别打脸,我答应了。",
             "{0}?三招。第三招是转身走人。",
@@ -53,7 +53,7 @@ sealed partial class Manner
             "集市上那件{0}是我的。买下它,离传说近一步。",
             "我忍痛卖{0}。别抢,排队时注意仪态。",
         ],
-        [Occasion.Welcome] =
+        [Occasion.NewPlayer] =
         [
             "{0},你很有眼光,选了有我的世界。",
             "新来的{0}?跟着我的影子走,丢不了。",
@@ -90,7 +90,7 @@ sealed partial class Manner
             "{0}喊了我的名字,全场都听见了,很好。",
             "哪位在召唤传说?哦,{0}。说吧。",
         ],
-        [Occasion.Thanks] = ["应该的,谢我的人要排队,你排第一。"],
+        [Occasion.Thanked] = ["应该的,谢我的人要排队,你排第一。"],
         [Occasion.Bye] = ["走吧,我的故事会替你点着灯。"],
         [Occasion.Leaves] = ["传说该去别处了。你们可以说见过我。"],
         [Occasion.WouldJoin] = ["你运气真好,我正好有空。邀请呢?"],
@@ -100,7 +100,7 @@ sealed partial class Manner
             "{0},人最多的地方。{1}级,看着像更高。",
             "老地方,{0}。{1}级。门口那群人是来看我的。",
         ],
-        [Occasion.Chat] =
+        [Occasion.SmallTalk] =
         [
             "有意思。我当年也说过差不多的话,更响一点。",
             "继续,我在听,侧脸对着月光。",

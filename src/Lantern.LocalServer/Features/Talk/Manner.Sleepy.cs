@@ -41,7 +41,7 @@ sealed partial class Manner
             "{0}级了。庆祝一下,今天早睡。",
             "有人恭喜我{0}级。我还以为是闹钟。",
         ],
-        [Occasion.Defeated] =
+        [Occasion.Victory] =
         [
             "{1}的{0}趁我打哈欠扑过来,撞树上了。",
             "{0}躺下了。我也想在{1}躺下。",
@@ -53,7 +53,7 @@ sealed partial class Manner
             "{0}挂集市上了……谁买都行,别敲门。",
             "卖{0}。我去睡了,集市醒着就好。",
         ],
-        [Occasion.Welcome] =
+        [Occasion.NewPlayer] =
         [
             "{0}?新来的……东边那棵树底下最好睡。",
             "欢迎{0}……不急,鬼都是晚上才上班。",
@@ -90,7 +90,7 @@ sealed partial class Manner
             "啊?到!……{0},吓我一跳。",
             "梦里也有人叫我,也是{0}吗?",
         ],
-        [Occasion.Thanks] = ["不谢……你小声点就是谢我了。"],
+        [Occasion.Thanked] = ["不谢……你小声点就是谢我了。"],
         [Occasion.Bye] = ["晚安。啊,还没到晚上?那也晚安。"],
         [Occasion.Leaves] = ["我去眯一会儿……就一会儿。"],
         [Occasion.WouldJoin] = ["行……发邀请吧,我把鞋找着就来。"],
@@ -100,7 +100,7 @@ sealed partial class Manner
             "我在{0}……{1}级。枕头不算装备吧?",
             "没动过……{0}。{1}级,大概。",
         ],
-        [Occasion.Chat] =
+        [Occasion.SmallTalk] =
         [
             "嗯……我在听,眼睛闭着听得清楚。",
             "说得好。后半句再说一遍?刚才点头点过头了。",

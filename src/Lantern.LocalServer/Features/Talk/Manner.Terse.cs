@@ -41,7 +41,7 @@ sealed partial class Manner
             "{0}。数字大了一点,人没变。",
             "又一级。{0}。",
         ],
-        [Occasion.Defeated] =
+        [Occasion.Victory] =
         [
             "{1}。{0}。结束了。",
             "{0}话太多。现在安静了。",
@@ -53,7 +53,7 @@ sealed partial class Manner
             "{0}。集市。付钱,带走。",
             "卖。{0}。",
         ],
-        [Occasion.Welcome] =
+        [Occasion.NewPlayer] =
         [
             "{0}。新的。好。",
             "{0},灯别灭。就这一条。",
@@ -90,7 +90,7 @@ sealed partial class Manner
             "在。",
             "{0}。说。",
         ],
-        [Occasion.Thanks] = ["不必。"],
+        [Occasion.Thanked] = ["不必。"],
         [Occasion.Bye] = ["走好。"],
         [Occasion.Leaves] = ["我走了。"],
         [Occasion.WouldJoin] = ["行。邀请。"],
@@ -100,7 +100,7 @@ sealed partial class Manner
             "{0}。{1}级。够了?",
             "没走。{0}。{1}。",
         ],
-        [Occasion.Chat] =
+        [Occasion.SmallTalk] =
         [
             "嗯。",
             "知道了。",

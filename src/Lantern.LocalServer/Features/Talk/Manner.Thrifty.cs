@@ -41,7 +41,7 @@ sealed partial class Manner
             "{0}级了,平均下来,一级走坏半双鞋。",
             "{0}级。离退休还差……算了,不算了。",
         ],
-        [Occasion.Defeated] =
+        [Occasion.Victory] =
         [
             "{1}的{0}放倒了。掉的东西刚够药钱,我数了两遍。",
             "打{0}的最好时辰是现在:{1}不收门票。",
@@ -53,7 +53,7 @@ sealed partial class Manner
             "{0}上架了,定价前算过三遍。第四遍是舍不得。",
             "集市,{0},一分钱一分货,零头不抹。",
         ],
-        [Occasion.Welcome] =
+        [Occasion.NewPlayer] =
         [
             "新来的{0},忠告一句:魂石别一次花完。忠告免费。",
             "{0}来了,总人数加一。灯油还是那么多。",
@@ -90,7 +90,7 @@ sealed partial class Manner
             "谁?{0}?要是借钱,我不在。",
             "{0},在。长话短说,灯油按时辰算。",
         ],
-        [Occasion.Thanks] = ["一句谢谢,入账了。"],
+        [Occasion.Thanked] = ["一句谢谢,入账了。"],
         [Occasion.Bye] = ["慢走。走路最省钱。"],
         [Occasion.Leaves] = ["先走了。跟你们打,不亏。"],
         [Occasion.WouldJoin] = ["算了一下,划算。发邀请吧。"],
@@ -100,7 +100,7 @@ sealed partial class Manner
             "{0},{1}级。位置不收租,所以站这儿。",
             "{0},还没搬。{1}级。搬家要花钱。",
         ],
-        [Occasion.Chat] =
+        [Occasion.SmallTalk] =
         [
             "听着像有赚头,再说细一点。",
             "嗯。我在数铜板,数到一百再回你。",

@@ -41,7 +41,7 @@ sealed partial class Manner
             "{0}级。煮了一锅,见者有份。",
             "{0}级了,脚上的泡也满级了。",
         ],
-        [Occasion.Defeated] =
+        [Occasion.Victory] =
         [
             "{1}的{0}倒了,今晚赶路的可以放心。",
             "刚从{1}回来。{0}比看上去好说话,打完之后。",
@@ -53,7 +53,7 @@ sealed partial class Manner
             "集市上放了{0},谁用得着就带走。记得付钱。",
             "{0}闲着可惜,我摆到集市上了,盼它遇上好人家。",
         ],
-        [Occasion.Welcome] =
+        [Occasion.NewPlayer] =
         [
             "{0},头一回来?灯给你留着呢。",
             "欢迎{0}!迷路了就喊一声,这儿总有人醒着。",
@@ -90,7 +90,7 @@ sealed partial class Manner
             "在呢{0},怎么啦?",
             "{0}叫我?等我把汤盖上。",
         ],
-        [Occasion.Thanks] = ["客气什么,都是一条路上的。"],
+        [Occasion.Thanked] = ["客气什么,都是一条路上的。"],
         [Occasion.Bye] = ["路上小心,灯我给你看着。"],
         [Occasion.Leaves] = ["我先走一步,你们慢慢打,别让灯灭了。"],
         [Occasion.WouldJoin] = ["好呀,发个邀请,我收拾一下就来。"],
@@ -100,7 +100,7 @@ sealed partial class Manner
             "我在{0},{1}级,脚还不酸。你呢?",
             "还是{0},{1}级,板凳都坐热了。",
         ],
-        [Occasion.Chat] =
+        [Occasion.SmallTalk] =
         [
             "嗯嗯,你说,我一边添柴一边听。",
             "这话在理,我记下了。",

@@ -17,8 +17,8 @@ sealed partial class Manner(params int[] emoji)
     /// <summary>Returns the manner of a computer player. It never changes, and everyone in a village has a different one.</summary>
     public static Manner Of(Session person)
     {
-        var number = ComputerPlayers.All(person).IndexOf(person.RoleId);
-        return ((number + number / 5) % 5) switch
+        var index = ComputerPlayers.All(person).IndexOf(person.RoleId);
+        return ((index + index / 5) % 5) switch
         {
             0 => warm,
             1 => proud,

@@ -16,12 +16,12 @@ enum Occasion
     /// <summary>The speaker's level.</summary>
     LevelledUp,
     /// <summary>The monster and its place.</summary>
-    Defeated,
+    Victory,
     /// <summary>The item.</summary>
     Sells,
 
     // These lines address a player, whose name is always {0}. The comments name the values from {1} on.
-    Welcome,
+    NewPlayer,
     /// <summary>The player's new level.</summary>
     NewLevel,
     /// <summary>The place that the player has reached.</summary>
@@ -34,7 +34,7 @@ enum Occasion
     Mentioned,
 
     // These lines don't contain the name of the person addressed.
-    Thanks,
+    Thanked,
     Bye,
     /// <summary>No values. The speaker leaves the party.</summary>
     Leaves,
@@ -44,5 +44,5 @@ enum Occasion
     Whereabouts,
     /// <summary>A place that suits the player who has asked.</summary>
     OtherQuestion,
-    Chat,
+    SmallTalk,
 }

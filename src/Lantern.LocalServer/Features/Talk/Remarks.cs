@@ -25,7 +25,7 @@ static class Remarks
         silence.EndsAt = session.Now + (long)double.Lerp(minSilence.TotalMilliseconds, maxSilence.TotalMilliseconds, session.Random.Value);
         if (isFirst)
             return;
-        var people = Speech.People(session).FindAll(static person => Math.Abs(person.Now - person.Get<Known>().SpokeAt) > personInterval.TotalMilliseconds);
+        var people = Speech.Speakers(session).FindAll(static person => Math.Abs(person.Now - person.Get<Known>().SpokeAt) > personInterval.TotalMilliseconds);
         remarks.OrderBy(_ => session.Random.Value).Any(remark => remark(session, people));
     });
 
@@ -38,7 +38,7 @@ static class Remarks
     {
         if (Guilds.Find(player) is not null)
             return false;
-        var person = people.Find(static person => Guilds.Find(person) is { Recruiting: not GuildRecruiting.Closed } guild && Guilds.HasRoom(guild));
+        var person = people.Find(static person => Guilds.Find(person) is { Recruiting: not GuildRecruiting.Closed } guild && Guilds.HasFreeSlot(guild));
         return person is not null && Remark(person, Occasion.SeeksMembers, Speech.Plain(Guilds.Of(person).Name));
     }
 
@@ -51,7 +51,7 @@ static class Remarks
             {
                 var template = Pieces.TemplateOf(person, piece);
                 var level = Math.Max(piece.ItemExtraValue, ItemUtil.safeForgeLevels[(int)template.equipmentType]);
-                if (player.Random.Value >= ItemUtil.GetForgeChance(template.equipmentType, level, hasLuckScroll: false, ServerEvents.IsForgeHot(player)))
+                if (player.Random.Value >= ItemUtil.GetForgeChance(template.equipmentType, level, hasLuckScroll: false, ServerEvents.HasForgeEvent(player)))
                     return Remark(person, Occasion.Broke, template.GetName);
                 piece.ItemExtraValue = piece.ItemExtraValue2 = level + 1;
                 Notices.AnnounceForging(person, piece);
@@ -83,7 +83,7 @@ static class Remarks
         if (people.Find(ComputerPlayers.GrowsAlone) is not { } person)
             return false;
         var place = ComputerPlayers.HuntingGround(person);
-        return Remark(person, Occasion.Defeated, place.spawnDetail.turnValues[^1].mobInfoValues[0].monsterTemplate.GetName, place.GetName);
+        return Remark(person, Occasion.Victory, place.spawnDetail.turnValues[^1].mobInfoValues[0].monsterTemplate.GetName, place.GetName);
     }
 
     /// <summary>A computer player reports a new level, if it has reached one since the last check.</summary>

@@ -20,14 +20,14 @@ static class Speech
     });
 
     /// <summary>Returns the computer players who can speak now, in random order.</summary>
-    public static List<Session> People(Session session) => [.. ComputerPlayers.All(session).Select(session.For)
+    public static List<Session> Speakers(Session session) => [.. ComputerPlayers.All(session).Select(session.For)
         .Where(static person => person.IsOnline && !ChatReports.IsSilenced(person)).OrderBy(_ => session.Random.Value)];
 
     /// <summary>Returns a value for a line that is the same in every language, such as a player's name.</summary>
     public static Func<LanguageType, string> Plain(object value) => _ => $"{value}";
 
     /// <summary>Lets the first of these computer players who has an unused line for the occasion say it after a delay. Returns false if none has one.</summary>
-    public static bool Plan(IEnumerable<Session> people, Occasion occasion, float seconds, ChatType channel, long partner,
+    public static bool Plan(IEnumerable<Session> people, Occasion occasion, float delay, ChatType channel, long partnerId,
         params Func<LanguageType, string>[] values)
     {
         foreach (var person in people)
@@ -35,26 +35,26 @@ static class Speech
             {
                 Plan(person,
                     [.. languages.Select(language => string.Format(null, DisplayLanguage.GetWord(line, language), [.. values.Select(text => text(language))]))],
-                    seconds, channel, partner);
+                    delay, channel, partnerId);
                 return true;
             }
         return false;
     }
 
     /// <summary>Plans an emoji instead of a line. Returns false if the computer player has used all of its emoji recently.</summary>
-    public static bool PlanEmoji(Session person, float seconds, ChatType channel, long partner)
+    public static bool PlanEmoji(Session person, float delay, ChatType channel, long partnerId)
     {
         if (FindUnused(person, Manner.Of(person).Emoji) is not { } emoji)
             return false;
-        Plan(person, [.. languages.Select(_ => emoji)], seconds, channel, partner);
+        Plan(person, [.. languages.Select(_ => emoji)], delay, channel, partnerId);
         return true;
     }
 
-    static void Plan(Session person, string[] texts, float seconds, ChatType channel, long partner) => person.Get<Planned>(partner).Lines.Add(new Line
+    static void Plan(Session person, string[] texts, float delay, ChatType channel, long partnerId) => person.Get<Planned>(partnerId).Lines.Add(new Line
     {
         PersonId = person.RoleId,
         Texts = texts,
-        At = person.Now + (long)(seconds * 1000),
+        At = person.Now + (long)(delay * 1000),
         Channel = channel,
     });
 
@@ -69,17 +69,17 @@ static class Speech
         return line;
     }
 
-    static void SendDue(Session session, long partner)
+    static void SendDue(Session session, long partnerId)
     {
-        var lines = session.Get<Planned>(partner).Lines;
+        var lines = session.Get<Planned>(partnerId).Lines;
         foreach (var line in lines.FindAll(line => line.At <= session.Now))
         {
             var person = session.For(line.PersonId);
-            if (partner > 0 && !person.IsOnline)
+            if (partnerId > 0 && !person.IsOnline)
                 continue;
             lines.Remove(line);
-            if (partner > 0 || session.Now - line.At < maxDelay.TotalMilliseconds)
-                Chat.SendTexts(person, line.Channel, partner, line.Texts);
+            if (partnerId > 0 || session.Now - line.At < maxDelay.TotalMilliseconds)
+                Chat.SendTexts(person, line.Channel, partnerId, line.Texts);
         }
     }
 

@@ -36,10 +36,10 @@ static class Absences
 
     static void PayAbsence(Session session, Presence presence, long away)
     {
-        var counted = Math.Min(away, presence.LivedBefore);
-        presence.LivedBefore -= counted;
-        if (away - counted >= minAbsence.TotalMilliseconds)
-            PayIncome(session, session.Data.mapNodeTemplates[presence.Place] ?? Maps.Place(session), TimeSpan.FromMilliseconds(away - counted));
+        var repeatedTime = Math.Min(away, presence.LivedBefore);
+        presence.LivedBefore -= repeatedTime;
+        if (away - repeatedTime >= minAbsence.TotalMilliseconds)
+            PayIncome(session, session.Data.mapNodeTemplates[presence.Place] ?? Maps.Place(session), TimeSpan.FromMilliseconds(away - repeatedTime));
     }
 
     static void PayIncome(Session session, MapNodeTemplate place, TimeSpan away)
@@ -50,7 +50,7 @@ static class Absences
             return;
         var hours = away.TotalHours;
         var turns = (int)Math.Min(int.MaxValue, estimate.Kills * hours);
-        var stoneShare = double.Lerp(IncomeEstimate.PlainShare, 1, Vip.ShareOf(session, VipTypes.VIPOffLineHunter, away));
+        var stoneShare = double.Lerp(IncomeEstimate.ShareWithoutService, 1, Vip.ActiveShare(session, VipTypes.VIPOffLineHunter, away));
         var income = new RoleOfflineIncome
         {
             OfflineDuring = (long)away.TotalSeconds,

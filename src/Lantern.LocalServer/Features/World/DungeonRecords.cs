@@ -22,7 +22,7 @@ static class DungeonRecords
     }
 
     /// <summary>Returns the hardest difficulty open to the role. The easiest is 0.</summary>
-    public static int Hardest(Session session, DungeonTemplate dungeon) =>
+    public static int HardestDifficulty(Session session, DungeonTemplate dungeon) =>
         Enumerable.Range(0, DungeonTemplate.Difficulties - 1).TakeWhile(difficulty => BestTime(session, dungeon, difficulty) > 0).Count();
 
     /// <summary>Records the time of a run that was won.</summary>

@@ -30,8 +30,8 @@ static class Dungeons
     /// <summary>Returns the open run, even if the player has left it. Null if there is none.</summary>
     public static DungeonState? FindRun(Session session) => FindRun(session, 0);
 
-    static DungeonState? FindRun(Session session, int secondsAfter) =>
-        session.Get<DungeonState>() is { DungeonIndex: not 0 } run && run.DungeonEndTime + secondsAfter > session.Now / 1000
+    static DungeonState? FindRun(Session session, int secondsAfterEnd) =>
+        session.Get<DungeonState>() is { DungeonIndex: not 0 } run && run.DungeonEndTime + secondsAfterEnd > session.Now / 1000
             && TurnOf(session, run) is not null ? run : null;
 
     public static void Show(Session session)
@@ -48,11 +48,11 @@ static class Dungeons
     /// <summary>Restores the day's attempts in all dungeons.</summary>
     public static void RestoreAttempts(Session session)
     {
-        var usedDungeons = session.Data.dungeonTemplates.Where(dungeon => Attempts.Used(session, EntryKey(dungeon)) > 0).ToList();
+        var usedDungeons = session.Data.dungeonTemplates.Where(dungeon => Attempts.Used(session, AttemptKey(dungeon)) > 0).ToList();
         if (usedDungeons.Count == 0)
             throw new Refusal("次数已满");
         foreach (var dungeon in usedDungeons)
-            Attempts.Reset(session, EntryKey(dungeon));
+            Attempts.Reset(session, AttemptKey(dungeon));
         session.Send(Messages.Dungeons, List(session));
     }
 
@@ -79,17 +79,17 @@ static class Dungeons
         LeftTimes = AttemptsLeft(session, dungeon),
         LeftResetTimes = ResetsLeft(session, dungeon),
         MaxTimes = dungeon.defaultTimes.Value,
-        UnlockDifficult = DungeonRecords.Hardest(session, dungeon),
+        UnlockDifficult = DungeonRecords.HardestDifficulty(session, dungeon),
         MatchingData = DungeonMatches.Find(session) is { } match && match.MatchIndex == dungeon.index.Value ? match : null,
         DungeonLeftDuring = FindRun(session) is { } run && run.DungeonIndex == dungeon.index.Value ? run.DungeonEndTime - session.Now / 1000 : 0,
     };
 
     static int AttemptsLeft(Session session, DungeonTemplate dungeon) =>
-        dungeon.defaultTimes.Value + Attempts.Used(session, ResetKey(dungeon)) - Attempts.Used(session, EntryKey(dungeon));
+        dungeon.defaultTimes.Value + Attempts.Used(session, ResetKey(dungeon)) - Attempts.Used(session, AttemptKey(dungeon));
 
     static int ResetsLeft(Session session, DungeonTemplate dungeon) => dungeon.maxResetTimes.Value - Attempts.Used(session, ResetKey(dungeon));
 
-    static string EntryKey(DungeonTemplate dungeon) => $"dungeon {dungeon.index.Value}";
+    static string AttemptKey(DungeonTemplate dungeon) => $"dungeon {dungeon.index.Value}";
 
     static string ResetKey(DungeonTemplate dungeon) => $"dungeon reset {dungeon.index.Value}";
 
@@ -120,9 +120,9 @@ static class Dungeons
     static void Enter(Session session, DungeonTemplate dungeon, int difficulty)
     {
         session.RequireSoulLevel(dungeon.unlockLevel.Value);
-        if (difficulty < 0 || difficulty > DungeonRecords.Hardest(session, dungeon))
+        if (difficulty < 0 || difficulty > DungeonRecords.HardestDifficulty(session, dungeon))
             throw new Refusal("先打通前一个难度");
-        Attempts.Use(session, EntryKey(dungeon), dungeon.defaultTimes.Value + Attempts.Used(session, ResetKey(dungeon)));
+        Attempts.Use(session, AttemptKey(dungeon), dungeon.defaultTimes.Value + Attempts.Used(session, ResetKey(dungeon)));
         if (dungeon.Cost is { } cost)
             session.Pay(cost);
         var run = session.Get<DungeonState>();

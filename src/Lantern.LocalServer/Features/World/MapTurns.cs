@@ -12,14 +12,14 @@ static class MapTurns
     public static void Add(Routes routes) => routes.On(Messages.MapReport, Report);
 
     /// <summary>Starts the next turn. If there are places ahead on the role's journey, it meets no monsters.</summary>
-    public static void Begin(Session session, MapNodeTemplate place, List<int> ahead)
+    public static void Begin(Session session, MapNodeTemplate place, List<int> placesAhead)
     {
         var before = session.Role.MapData;
         // The ended turn is kept in a record of its own, so that kills reported late still count.
-        var last = session.Get<RoleMapData>();
-        (last.MapIndex, last.TurnCounter, last.TurnIndex) = (before.MapIndex, before.TurnCounter, before.TurnIndex);
-        last.MobDamages.Clear();
-        last.MobDamages.Add(before.MobDamages);
+        var previous = session.Get<RoleMapData>();
+        (previous.MapIndex, previous.TurnCounter, previous.TurnIndex) = (before.MapIndex, before.TurnCounter, before.TurnIndex);
+        previous.MobDamages.Clear();
+        previous.MobDamages.Add(before.MobDamages);
 
         var turns = place.spawnDetail.turnValues;
         session.Role.MapData = new RoleMapData
@@ -29,9 +29,9 @@ static class MapTurns
             TurnIndex = turns.Count == 0 || before.MapIndex != place.index.Value ? 0 : (before.TurnIndex + 1) % turns.Count,
             StartSpawnTime = session.Now,
             SpawnDelay = SpawnDetail.ShortestDelay,
-            ChangeMapIndexes = { ahead },
+            ChangeMapIndexes = { placesAhead },
         };
-        if (ahead.Count == 0 && turns.Count > 0)
+        if (placesAhead.Count == 0 && turns.Count > 0)
             session.Role.MapData.MobDamages.Add(Spoils.MonstersOf(turns[session.Role.MapData.TurnIndex]));
     }
 
@@ -58,8 +58,8 @@ static class MapTurns
                 BeginNext(session);
             return;
         }
-        if (session.Get<RoleMapData>() is var last && report.TurnCounter == last.TurnCounter)
-            RewardKills(session, last, report);
+        if (session.Get<RoleMapData>() is var previous && report.TurnCounter == previous.TurnCounter)
+            RewardKills(session, previous, report);
         if (Math.Abs(session.Now - map.StartSpawnTime) > maxReportDelay.TotalMilliseconds)
             session.Send(report.MapIndex == map.MapIndex ? Messages.NextWave : Messages.MapChange, map);
     }

@@ -19,9 +19,9 @@ static class Maps
     public static int Destination(Session session) => session.Role.MapData.ChangeMapIndexes.LastOrDefault(session.Role.MapData.MapIndex);
 
     /// <summary>Moves the role to a place. The computer players in its party come along.</summary>
-    public static void Arrive(Session session, MapNodeTemplate place, IEnumerable<int>? ahead = null)
+    public static void Arrive(Session session, MapNodeTemplate place, IEnumerable<int>? placesAhead = null)
     {
-        MapTurns.Begin(session, place, [.. ahead ?? []]);
+        MapTurns.Begin(session, place, [.. placesAhead ?? []]);
         foreach (var mate in Parties.Members(session).Select(session.For).Where(mate => mate.RoleId == session.RoleId || ComputerPlayers.IsOne(mate)))
             mate.Role.StateData.MapIndex = place.index.Value;
         Fights.ReturnToMap(session);

@@ -160,12 +160,12 @@ static class Parties
     {
         if (before.StateData is null)
             return;
-        var isSame = Strength(now.StateData).Equals(Strength(before.StateData))
+        var hasSameStrength = Strength(now.StateData).Equals(Strength(before.StateData))
             && now.RoleEquipmentData.Equals(before.RoleEquipmentData) && now.SkillData.Equals(before.SkillData);
-        if (isSame && now.StateData.MapIndex == before.StateData.MapIndex)
+        if (hasSameStrength && now.StateData.MapIndex == before.StateData.MapIndex)
             return;
         var snapshot = Snapshot(session, session.RoleId);
-        foreach (var member in Members(session).Where(member => !isSame || member != session.RoleId))
+        foreach (var member in Members(session).Where(member => !hasSameStrength || member != session.RoleId))
             session.For(member).Send(Messages.TeamMember, snapshot);
     }
 

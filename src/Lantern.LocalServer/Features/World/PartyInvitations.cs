@@ -39,13 +39,13 @@ static class PartyInvitations
     }
 
     /// <summary>
-    /// Adds a computer player to the player's party. If <paramref name="leads"/> is true and the player is alone, the player joins the computer
+    /// Adds a computer player to the player's party. If <paramref name="personLeads"/> is true and the player is alone, the player joins the computer
     /// player's party instead.
     /// </summary>
-    public static void AddCompanion(Session person, Session player, bool leads = false)
+    public static void AddCompanion(Session person, Session player, bool personLeads = false)
     {
         person.Role.StateData.MapIndex = player.Role.StateData.MapIndex;
-        if (leads && Parties.Members(player).Count == 1)
+        if (personLeads && Parties.Members(player).Count == 1)
             Parties.Join(player, person);
         else
             Parties.Join(person, player);
@@ -93,7 +93,7 @@ static class PartyInvitations
         var host = session.For(invitation.InviteRoleId);
         invitation.InviteRoleId = 0;
         if (ComputerPlayers.IsOne(host))
-            AddCompanion(host, session, leads: true);
+            AddCompanion(host, session, personLeads: true);
         else
             Parties.Join(session, host);
     }
@@ -136,8 +136,8 @@ static class PartyInvitations
     /// </summary>
     static void SimulateInvitation(Session session)
     {
-        var (state, last) = (session.Role.StateData, session.Get<TeamInviteData>());
-        if (session.Now - state.CreateTime < newPlayerTime.TotalMilliseconds || session.Now - last.CreateTime < invitationPause.TotalMilliseconds
+        var (state, invitation) = (session.Role.StateData, session.Get<TeamInviteData>());
+        if (session.Now - state.CreateTime < newPlayerTime.TotalMilliseconds || session.Now - invitation.CreateTime < invitationPause.TotalMilliseconds
             || session.Random.Range(0, SecondsBetweenInvitations) > 0 || Parties.Members(session).Count >= PartyRules.MaxMembers)
             return;
         var village = ComputerPlayers.VillageOf(Maps.Place(session)).index.Value;
@@ -148,7 +148,7 @@ static class PartyInvitations
             SendInvitation(session, candidate);
             return;
         }
-        (last.InviteRoleId, last.CreateTime) = (0, session.Now);
+        (invitation.InviteRoleId, invitation.CreateTime) = (0, session.Now);
         AddCompanion(candidate, session);
     }
 

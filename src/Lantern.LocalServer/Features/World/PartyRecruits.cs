@@ -13,13 +13,13 @@ static class PartyRecruits
     {
         routes.On(Messages.TeamRecruitment, Post);
         routes.On(Messages.TeamRecruitmentEnd, session => session.Get<TeamRecruitValue>().ExpireTime = 0);
-        routes.On(Messages.TeamRecruiting, session => IsOpen(session) ? 1 : 0);
+        routes.On(Messages.TeamRecruiting, session => IsRecruiting(session) ? 1 : 0);
         routes.On(Messages.TeamRecruits, Board);
         routes.On(Messages.TeamRecruitJoin, Join);
-        routes.EverySecond(AddRecruit);
+        routes.EverySecond(AddCompanion);
     }
 
-    static bool IsOpen(Session session) =>
+    static bool IsRecruiting(Session session) =>
         session.IsPlaying && session.Get<TeamRecruitValue>().ExpireTime > session.Now && Parties.Members(session).Count < PartyRules.MaxMembers;
 
     static void Post(Session session, TeamRecruitValue request)
@@ -36,7 +36,7 @@ static class PartyRecruits
 
     static TeamRecruitData Board(Session session)
     {
-        var players = session.All<TeamRecruitValue>().Where(static post => post.RoleId > 0).Select(post => session.For(post.RoleId)).Where(IsOpen);
+        var players = session.All<TeamRecruitValue>().Where(static post => post.RoleId > 0).Select(post => session.For(post.RoleId)).Where(IsRecruiting);
         var people = ComputerPlayers.All(session).Select(session.For).Where(person => PartyInvitations.WouldJoin(person, session));
         return new TeamRecruitData { TeamRecruitValues = { players.Concat(people).Take(MaxPosts).Select(PostOf) } };
     }
@@ -54,12 +54,12 @@ static class PartyRecruits
         return post;
     }
 
-    static void Join(Session session, Int64Data poster)
+    static void Join(Session session, Int64Data hostId)
     {
-        var host = session.For(poster.Value);
+        var host = session.For(hostId.Value);
         if (ComputerPlayers.IsOne(host) && PartyInvitations.WouldJoin(host, session))
-            PartyInvitations.AddCompanion(host, session, leads: true);
-        else if (!ComputerPlayers.IsOne(host) && IsOpen(host))
+            PartyInvitations.AddCompanion(host, session, personLeads: true);
+        else if (!ComputerPlayers.IsOne(host) && IsRecruiting(host))
             Parties.Join(session, Fits(host.Get<TeamRecruitValue>(), session.Role.StateData) ? host : throw new Refusal("他们在找别的职业或魂力"));
         else
             throw new Refusal("招募已结束");
@@ -68,12 +68,12 @@ static class PartyRecruits
     static bool Fits(TeamRecruitValue post, RoleStateData role) =>
         (post.JobIndexes.Count == 0 || post.JobIndexes.Contains(role.JobId)) && role.UnlockLevel >= post.MinSoulPower && role.UnlockLevel <= post.MaxSoulPower;
 
-    static void AddRecruit(Session session)
+    static void AddCompanion(Session session)
     {
         // A full party stops looking. Otherwise a computer player who is dismissed could join again at once.
         if (Parties.Members(session).Count >= PartyRules.MaxMembers)
             session.Get<TeamRecruitValue>().ExpireTime = 0;
-        if (!IsOpen(session) || session.Random.Range(0, SecondsUntilAnswer) > 0)
+        if (!IsRecruiting(session) || session.Random.Range(0, SecondsUntilAnswer) > 0)
             return;
         var post = session.Get<TeamRecruitValue>();
         var candidate = PartyInvitations.FindCandidate(session, person => Fits(post, person));

@@ -3,7 +3,7 @@ namespace Lantern.LocalServer.Features;
 /// <summary>Robberies of other players' treasure boxes. A party fights for a share of a box. For the largest share, there can be one defender more.</summary>
 static class Robberies
 {
-    const int OwnerCount = 8, OwnersPerPage = 4;
+    const int OwnersPerPlace = 8, OwnersPerPage = 4;
     const int MaxTickets = 5;
 
     static readonly TimeSpan ticketInterval = TimeSpan.FromHours(2);
@@ -38,7 +38,7 @@ static class Robberies
         [
             .. raid.Targets.Where(target => raid.Fight.Version != 0 && target.Box.Id == raid.BoxId),
             .. session.Data.mapNodeTemplates.Where(static place => place.mapTreasureTemplate is not null).SelectMany(place =>
-                Rivals.GetEquals(session, OwnerCount).Select(owner => new Target { Owner = owner, Box = TreasureBoxes.Create(session.For(owner), place) })),
+                Rivals.GetEqualRivals(session, OwnersPerPlace).Select(owner => new Target { Owner = owner, Box = TreasureBoxes.Create(session.For(owner), place) })),
         ];
     }
 
@@ -47,16 +47,16 @@ static class Robberies
     static MapRoleCompleteBoxList GetPage(Session session, int index)
     {
         var targets = TargetsHere(session);
-        var last = Math.Max(0, (targets.Count - 1) / OwnersPerPage);
+        var lastPage = Math.Max(0, (targets.Count - 1) / OwnersPerPage);
         var raid = session.Get<Raid>();
-        var page = raid.Page = Math.Clamp(index, 0, last);
+        var page = raid.Page = Math.Clamp(index, 0, lastPage);
         var shown = targets.Skip(page * OwnersPerPage).Take(OwnersPerPage).ToList();
         // The owners were as strong as the role when the boxes were filled, hours ago. Bring them up to its current level.
         shown.ForEach(target => Rivals.RaiseLevel(session, session.For(target.Owner)));
         return new()
         {
             PageIndex = page,
-            MaxPageIndex = last,
+            MaxPageIndex = lastPage,
             Tickets = TicketsLeft(session),
             MaxTickets = MaxTickets,
             RecoverDuring = TicketsLeft(session) < MaxTickets ? session.SecondsUntil(raid.NextTicketAt) : 0,

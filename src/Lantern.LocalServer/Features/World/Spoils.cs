@@ -32,17 +32,17 @@ static class Spoils
     /// Pays for killed monsters, whose level is that of their place. Computer players in the party gain experience, too, while other players
     /// report their kills themselves.
     /// </summary>
-    public static void Reward(Session session, DropDetail drop, int kills, int level, float share = 1)
+    public static void Reward(Session session, DropDetail drop, int kills, int level, float rewardShare = 1)
     {
         foreach (var mate in Parties.Members(session).Select(session.For)
             .Where(mate => mate.RoleId == session.RoleId || ComputerPlayers.IsOne(mate) && ComputerPlayers.GrowsInParty(mate)))
-            mate.Give(Money.Experience, Drops.RoundAtRandom(session.Random, kills * share * drop.exp.Value
+            mate.Give(Money.Experience, Drops.RoundAtRandom(session.Random, kills * rewardShare * drop.exp.Value
                 * IncomeEstimate.LevelFactor(level, mate.Role.StateData.Level) * (1 + Bonuses.Current(mate, StateType.ExpAddition))));
         var stones = 0f;
         for (var i = 0; i < kills; i++)
             if (Drops.Happens(session.Random, drop.spriteStoneRate.Value))
                 stones += drop.baseSpriteStone.Value + session.Random.Range(0, drop.extraSpriteStone.Value + 1);
-        var amount = Drops.RoundAtRandom(session.Random, stones * share);
+        var amount = Drops.RoundAtRandom(session.Random, stones * rewardShare);
         session.Give(Money.SoulStones, amount + Drops.RoundAtRandom(session.Random, amount * Bonuses.Current(session, StateType.SoulStoneAddition)));
         session.Give(Money.Souls, 2 * amount);
     }
@@ -69,9 +69,9 @@ static class Spoils
     static double ExpPerTurn(int level, MapNodeTemplate place) =>
         IncomeEstimate.LevelFactor(place.unlockLevel.Value, level) * place.spawnDetail.turnValues.Average(static turn => turn.Exp);
 
-    public static void GiveLoot(Session session, DropInfoValue[] groups, float share = 1)
+    public static void GiveLoot(Session session, DropInfoValue[] groups, float dropFactor = 1)
     {
-        foreach (var (item, number, isBound) in Drops.Roll(session.Random, groups, share))
+        foreach (var (item, number, isBound) in Drops.Roll(session.Random, groups, dropFactor))
         {
             session.GiveOrMail(item, number, isBound);
             if (Drops.IsNotable(groups.SelectMany(static group => group.dropInfoWeightValues), item))

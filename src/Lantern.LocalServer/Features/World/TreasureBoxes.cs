@@ -56,7 +56,7 @@ static class TreasureBoxes
             Id = session.NewId(),
             Place = place.index.Value,
             Rarity = rarity,
-            Value = 100 * TreasureRules.BoxShare(rarity, Math.Max(0, bonus)),
+            Value = 100 * TreasureRules.BoxAmount(rarity, Math.Max(0, bonus)),
             OpensAt = session.Now + (long)minWait.TotalMilliseconds * (rarity + 1),
         };
     }

@@ -6,7 +6,7 @@ public static class AnotherWorldRules
     public const int Difficulties = 9;
 
     /// <summary>Soul level required to take part.</summary>
-    public const int SoulLevel = 50;
+    public const int MinSoulLevel = 50;
 
     /// <summary>Price of another reward on the same day, in gems.</summary>
     public const int RewardPrice = 60;

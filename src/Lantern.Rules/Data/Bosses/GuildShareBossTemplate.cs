@@ -34,7 +34,7 @@ public sealed class GuildShareBossTemplate : FighterTemplate
 public readonly record struct GuildBossStep(long From, long To, int Left)
 {
     /// <summary>Returns the completed part of the step. It exceeds 1 if the last step is complete.</summary>
-    public float ShareOf(long damage) => To > From ? (float)(damage - From) / (To - From) : 0;
+    public float ProgressAt(long damage) => To > From ? (float)(damage - From) / (To - From) : 0;
 }
 
 public sealed class GuildDamageRankDrop

@@ -9,7 +9,7 @@ public sealed class WorldBossTemplate : FighterTemplate
     /// <summary>Ranking points for each point of damage.</summary>
     public const int ScoreRate = 10;
 
-    const int LongestFrequentRespawn = 3600;
+    const int FrequentRespawnSeconds = 3600;
 
     [Short("appears"), Shown] public string spawnDialogue = "";
     [Short("dies"), Shown] public string deadDialogue = "";
@@ -47,7 +47,7 @@ public sealed class WorldBossTemplate : FighterTemplate
     /// Returns the treasure map fragment that every participant receives, or null. Only bosses that respawn after more than an hour and
     /// have no rewards for ranks give one.
     /// </summary>
-    public DropInfoWeightValue? FindMapFragment() => rebornTime.Value > LongestFrequentRespawn && dropDetail.killMobRankDrops.Count == 0
+    public DropInfoWeightValue? FindMapFragment() => rebornTime.Value > FrequentRespawnSeconds && dropDetail.killMobRankDrops.Count == 0
         ? new() { itemTemplate = ScriptObjectManager.GetInstance().GetItemTemplate(TreasureRules.MapFragment)! }
         : null;
 

@@ -51,7 +51,7 @@ public sealed class EquipmentTemplate : ItemTemplate
     public const int Unidentified = -1, NoRolledStats = 1;
 
     /// <summary>Whether the stats differ between pieces of this kind.</summary>
-    public bool IsRolled => randomStateTemplate is not null || subState.Exists(static state => state.extraValue.Value > 0);
+    public bool HasRolledStats => randomStateTemplate is not null || subState.Exists(static state => state.extraValue.Value > 0);
 
     /// <summary>The name without the name of the series.</summary>
     public string KindName => name[(series?.name.Length ?? 0)..];

@@ -7,7 +7,7 @@ public partial class ItemTemplate
     /// <summary>Returns the name. A skill book has the name of its skill.</summary>
     public override string GetName() => GetName(DisplayLanguage.Current);
 
-    public override string GetName(LanguageType languageType) => SkillBook is { } book
+    public override string GetName(LanguageType languageType) => TaughtSkill is { } book
         ? $"{book.skillTemplate.GetName(languageType)} Lv.{book.skillLevel}"
         : base.GetName(languageType);
 
@@ -33,7 +33,7 @@ public partial class ItemTemplate
         return DescriptionUtil.GetInstance().ClearEnd(text.ToString());
     }
 
-    SkillUnlockDetail? SkillBook => itemType == ItemType.Supplies && suppliesDetail.skillUnlockDetails is [var first, ..] ? first : null;
+    SkillUnlockDetail? TaughtSkill => itemType == ItemType.Supplies && suppliesDetail.skillUnlockDetails is [var first, ..] ? first : null;
 
     void AppendContents(StringBuilder text)
     {
@@ -45,7 +45,7 @@ public partial class ItemTemplate
                 text.Append($"{(suppliesDetail.showRate ? Word($"-概率 获得1种  {group.obtainRateValue:P2}") : $"{Word("-概率 获得1种")} ")}\n");
             else if (group.dropInfoWeightValues is [var only])
             {
-                text.Append($"{Word("-获得")} {Candidate(only)}\n");
+                text.Append($"{Word("-获得")} {CandidateText(only)}\n");
                 continue;
             }
             else
@@ -60,14 +60,14 @@ public partial class ItemTemplate
         var total = group.dropInfoWeightValues.Sum(candidate => candidate.weight);
         foreach (var candidate in group.dropInfoWeightValues)
         {
-            text.Append($" {Candidate(candidate)}");
+            text.Append($" {CandidateText(candidate)}");
             if (suppliesDetail.showRate && total > 0)
                 text.Append($" {MathF.Round(candidate.weight * 100f / total, 2):N}%");
             text.Append('\n');
         }
     }
 
-    static string Candidate(DropInfoWeightValue candidate)
+    static string CandidateText(DropInfoWeightValue candidate)
     {
         var bound = candidate.isBound ? $"{DisplayLanguage.Space}[{Word("绑定")}]" : "";
         var name = ItemUtil.GetInstance().GetRarityColorString(candidate.itemTemplate, candidate.itemTemplate.GetName() + bound);

@@ -15,7 +15,7 @@ static class DataCompletion
         foreach (var charge in data.skillTemplates.SelectMany(skill => skill.chargeDetails).Concat(data.buffTemplates.SelectMany(buff => buff.chargeDetails)))
             charge.RefreshEffectGroup();
         foreach (var skill in data.skillTemplates)
-            WriteNumbers(skill, report);
+            SetDescriptionValues(skill, report);
         foreach (var monster in data.monsterTemplates)
             DefaultStats.Complete(monster);
         foreach (var boss in data.worldBossTemplates)
@@ -24,9 +24,9 @@ static class DataCompletion
             DefaultStats.Complete(boss);
         foreach (var node in data.mapNodeTemplates)
             LinkRoad(node, report);
-        foreach (var land in data.mapNodeTemplates.GroupBy(node => node.mapModuleTemplate).ToList())
-            foreach (var (number, node) in land.Skip(1).Index())
-                node.mapModuleTemplate = land.Key.CreateVariant(number + 1);
+        foreach (var stageNodes in data.mapNodeTemplates.GroupBy(node => node.mapModuleTemplate).ToList())
+            foreach (var (number, node) in stageNodes.Skip(1).Index())
+                node.mapModuleTemplate = stageNodes.Key.CreateVariant(number + 1);
         foreach (var random in data.randomStateTemplates)
             GearStats.Complete(random);
         foreach (var piece in data.equipmentTemplates)
@@ -38,7 +38,7 @@ static class DataCompletion
             TradePrices.Complete(item);
     }
 
-    static void WriteNumbers(SkillTemplate skill, Action<DataAsset, string> report)
+    static void SetDescriptionValues(SkillTemplate skill, Action<DataAsset, string> report)
     {
         try
         {
@@ -54,8 +54,8 @@ static class DataCompletion
     {
         node.rodeNode.parent?.rodeNode.childMapNodeTemplates.Add(node);
         var visited = new HashSet<MapNodeTemplate> { node };
-        for (var above = node.rodeNode.parent; above is not null; above = above.rodeNode.parent)
-            if (!visited.Add(above))
+        for (var ancestor = node.rodeNode.parent; ancestor is not null; ancestor = ancestor.rodeNode.parent)
+            if (!visited.Add(ancestor))
             {
                 report(node, "its road runs in a circle");
                 return;

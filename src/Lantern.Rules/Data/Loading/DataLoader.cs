@@ -21,7 +21,7 @@ public sealed class DataLoader
         var unknown = files.Select(group => group.Key).ToHashSet();
         foreach (var list in typeof(DataTemplate).GetFields())
         {
-            var kind = list.GetCustomAttribute<ShortAttribute>()!.Word;
+            var kind = list.GetCustomAttribute<ShortAttribute>()!.Keyword;
             ReadKind(kind, (ITemplateList)list.GetValue(data)!);
             unknown.Remove(kind);
         }
@@ -43,27 +43,27 @@ public sealed class DataLoader
         foreach (var path in files[kind])
             foreach (var entry in Entry.ReadAll(Path.GetFileName(path), File.ReadAllText(path), problems))
             {
-                var hasNumber = int.TryParse(entry.Key, out var number);
-                var name = hasNumber ? entry.Value : entry.Text;
+                var hasIndex = int.TryParse(entry.Key, out var index);
+                var name = hasIndex ? entry.Value : entry.Text;
                 if (name.StartsWith('*'))
-                    AddSeries(list, entry, name[1..], number);
+                    AddSeries(list, entry, name[1..], index);
                 else
-                    Add(list, entry, name, hasNumber ? number : NumberOf(name));
+                    Add(list, entry, name, hasIndex ? index : IndexFromName(name));
             }
     }
 
     /// <summary>Creates one piece of equipment for each series, all with the same fields.</summary>
-    void AddSeries(ITemplateList list, Entry entry, string kind, int number)
+    void AddSeries(ITemplateList list, Entry entry, string pieceKind, int firstIndex)
     {
         foreach (var series in data.seriesTemplates)
-            if (Add(list, entry, series.name + kind, number + series.index.Value) is EquipmentTemplate piece)
+            if (Add(list, entry, series.name + pieceKind, firstIndex + series.index.Value) is EquipmentTemplate piece)
                 piece.series = series;
     }
 
-    DataAsset Add(ITemplateList list, Entry entry, string name, int number)
+    DataAsset Add(ITemplateList list, Entry entry, string name, int index)
     {
         var asset = list.Create();
-        (asset.name, asset.index) = (name, number);
+        (asset.name, asset.index) = (name, index);
         if (asset.name.Contains(' ') || asset.name == "")
             problems.Add(entry.File, entry.Line, $"'{entry.Text}': a name is one word");
         else if (!names.Add(asset))
@@ -80,7 +80,7 @@ public sealed class DataLoader
     /// Computes an index from the name, for entries without one in the data files. It must not depend on other entries, because saved games
     /// and messages contain it. It has five digits, because some fields pack several indexes into one number.
     /// </summary>
-    static int NumberOf(string name)
+    static int IndexFromName(string name)
     {
         var hash = 2166136261;
         foreach (var letter in name)

@@ -13,11 +13,11 @@ static partial class DescriptionNumbers
     public static string Of(SkillTemplate skill)
     {
         var lines = Placeholder().Matches(skill.description).Select(match => match.Groups[1].Value).Distinct()
-            .Select(path => $"{path}:{string.Join(',', Levels(GetField(skill, path), skill.maxLevel.Value))}");
+            .Select(path => $"{path}:{string.Join(',', ValuesByLevel(GetField(skill, path), skill.maxLevel.Value))}");
         return string.Join('\n', lines);
     }
 
-    static IEnumerable<string> Levels(object value, int top) => Enumerable.Range(1, top).Select(level => value switch
+    static IEnumerable<string> ValuesByLevel(object value, int maxLevel) => Enumerable.Range(1, maxLevel).Select(level => value switch
     {
         GrowIntValue grow => Show(Math.Abs(grow.GetValue(level, SkillTemplate.TopLevel))),
         GrowFloatValue grow => Show(Math.Abs(grow.GetValue(level, SkillTemplate.TopLevel))),
@@ -39,7 +39,7 @@ static partial class DescriptionNumbers
             return FindPair(pairs, step);
         var word = step.TrimEnd('0', '1', '2', '3', '4', '5', '6', '7', '8', '9');
         var value = RecordPlan.Of(record.GetType()).Find(word)?.Get(record);
-        return value is IList elements && elements.Count > 0 && !IsMap(elements)
+        return value is IList elements && elements.Count > 0 && !IsPairList(elements)
             ? elements[word.Length == step.Length ? 0 : int.Parse(step.AsSpan(word.Length)) - 1]
             : value;
     }
@@ -52,7 +52,7 @@ static partial class DescriptionNumbers
         return null;
     }
 
-    static bool IsMap(IList list) => list[0]!.GetType() is { IsGenericType: true } type && type.GetGenericTypeDefinition() == typeof(KeyValue<,>);
+    static bool IsPairList(IList list) => list[0]!.GetType() is { IsGenericType: true } type && type.GetGenericTypeDefinition() == typeof(KeyValue<,>);
 
     [GeneratedRegex(@"\{([^}]+)\}")]
     private static partial Regex Placeholder();

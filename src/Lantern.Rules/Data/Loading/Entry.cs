@@ -9,31 +9,31 @@ public sealed class Entry(string file, int line, string text)
     public List<Entry> Children { get; } = [];
 
     /// <summary>The first word of the line.</summary>
-    public string Key => Split < 0 ? Text : Text[..Split];
+    public string Key => FirstSpace < 0 ? Text : Text[..FirstSpace];
 
     /// <summary>What follows the first word.</summary>
-    public string Value => Split < 0 ? "" : Text[(Split + 1)..].TrimStart();
+    public string Value => FirstSpace < 0 ? "" : Text[(FirstSpace + 1)..].TrimStart();
 
-    int Split => Text.IndexOf(' ');
+    int FirstSpace => Text.IndexOf(' ');
 
     /// <summary>Parses a file and returns its unindented lines. Skips empty lines and lines that begin with "#".</summary>
     public static List<Entry> ReadAll(string file, string content, Problems problems)
     {
         var roots = new List<Entry>();
         var open = new Stack<(int Indent, Entry Entry)>();
-        var number = 0;
+        var lineNumber = 0;
         foreach (var raw in content.AsSpan().EnumerateLines())
         {
-            number++;
+            lineNumber++;
             var text = raw.Trim(' ');
             if (text.IsEmpty || text[0] == '#')
                 continue;
             if (text[0] == '\t')
-                problems.Add(file, number, "indent with spaces, not with tabs");
+                problems.Add(file, lineNumber, "indent with spaces, not with tabs");
             var indent = raw.IndexOf(text[0]);
             while (open.TryPeek(out var above) && above.Indent >= indent)
                 open.Pop();
-            var entry = new Entry(file, number, text.ToString());
+            var entry = new Entry(file, lineNumber, text.ToString());
             (open.TryPeek(out var parent) ? parent.Entry.Children : roots).Add(entry);
             open.Push((indent, entry));
         }

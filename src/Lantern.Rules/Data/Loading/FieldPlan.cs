@@ -10,7 +10,7 @@ sealed class FieldPlan(FieldInfo info, FieldInfo[] path)
 {
     static readonly NullabilityInfoContext nullability = new();
 
-    public string Word { get; } = info.GetCustomAttribute<ShortAttribute>()?.Word ?? info.Name;
+    public string Keyword { get; } = info.GetCustomAttribute<ShortAttribute>()?.Keyword ?? info.Name;
     public Type Type => info.FieldType;
 
     /// <summary>Keyword of the field that stores the length of a range such as "1-3", or null.</summary>

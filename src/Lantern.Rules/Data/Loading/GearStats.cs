@@ -115,7 +115,7 @@ static class GearStats
         _ => [],
     };
 
-    static (StateType, float) Defence(EquipmentTemplate piece, float share) => (StateType.Defence, share * (4 + piece.level.Value) * piece.armorType switch
+    static (StateType, float) Defence(EquipmentTemplate piece, float factor) => (StateType.Defence, factor * (4 + piece.level.Value) * piece.armorType switch
     {
         ArmorType.Plate => 1.1f,
         ArmorType.Cloth => 0.9f,

@@ -8,14 +8,14 @@ sealed class RecordPlan
 {
     static readonly ConcurrentDictionary<Type, RecordPlan> plans = [];
 
-    readonly Dictionary<string, FieldPlan> byWord = [];
+    readonly Dictionary<string, FieldPlan> byKeyword = [];
 
     RecordPlan(Type type)
     {
         Collect(type, []);
         foreach (var field in Fields)
-            if (!byWord.TryAdd(field.Word, field))
-                throw new InvalidOperationException($"{type.Name} has two fields that are written '{field.Word}'.");
+            if (!byKeyword.TryAdd(field.Keyword, field))
+                throw new InvalidOperationException($"{type.Name} has two fields that are written '{field.Keyword}'.");
     }
 
     public List<FieldPlan> Fields { get; } = [];
@@ -34,15 +34,15 @@ sealed class RecordPlan
     /// Returns the field for the next value that is written without a keyword, or null after the last field. Skips bool fields, which always
     /// need their keyword.
     /// </summary>
-    public FieldPlan? Next(ref int position)
+    public FieldPlan? Next(ref int index)
     {
-        while (position < Fields.Count)
-            if (Fields[position++] is var field && field.Type != typeof(bool))
+        while (index < Fields.Count)
+            if (Fields[index++] is var field && field.Type != typeof(bool))
                 return field;
         return null;
     }
 
-    public FieldPlan? Find(string word) => byWord.GetValueOrDefault(word);
+    public FieldPlan? Find(string keyword) => byKeyword.GetValueOrDefault(keyword);
 
     /// <summary>Collects inherited fields first, so that names come before stats. Fields of a flat base class come last.</summary>
     void Collect(Type type, FieldInfo[] path)

@@ -12,7 +12,7 @@ sealed class RecordReader(AssetNames names, Dictionary<DataAsset, Entry> entries
         owner = asset.name;
         var entry = entries[asset];
         ReadLines(asset, entry);
-        FindMissing(asset, entry);
+        ReportMissing(asset, entry);
     }
 
     /// <summary>Reads each line below the entry as one field: its keyword, then its value. A "like" line reads the fields of another entry.</summary>
@@ -27,7 +27,7 @@ sealed class RecordReader(AssetNames names, Dictionary<DataAsset, Entry> entries
                 if (line.Key == "like" && record is DataAsset)
                     ReadLines(record, entries[names.Get(record.GetType(), line.Value)]);
                 else if (plan.Find(line.Key) is { } field)
-                    ReadLine(record, field, line, isFirst: written.Add(field));
+                    ReadLine(record, field, line, isFirstLine: written.Add(field));
                 else
                     throw new FormatException("there is no such field");
             }
@@ -38,11 +38,11 @@ sealed class RecordReader(AssetNames names, Dictionary<DataAsset, Entry> entries
         }
     }
 
-    void ReadLine(object record, FieldPlan field, Entry line, bool isFirst)
+    void ReadLine(object record, FieldPlan field, Entry line, bool isFirstLine)
     {
         var text = line.Value;
         if (field.ElementType is { } elementType)
-            SetList(record, field, ReadList(elementType, text, line, readsLines: true), isFirst);
+            SetList(record, field, ReadList(elementType, text, line, readsChildren: true), isFirstLine);
         else if (field.Type == typeof(string))
             field.Set(record, Unescape(text));
         else if (field.Type == typeof(bool))
@@ -50,54 +50,54 @@ sealed class RecordReader(AssetNames names, Dictionary<DataAsset, Entry> entries
         else if (IsSimple(field.Type))
             ReadWords(record, field, new WordReader(text), line);
         else
-            field.Set(record, ReadRecord(field.Type, text, line, readsLines: true, field.Get(record)));
+            field.Set(record, ReadRecord(field.Type, text, line, readsChildren: true, field.Get(record)));
     }
 
     /// <summary>
     /// Reads list elements separated by commas. If the elements contain lists themselves, the whole text is a single element. The lines below
     /// belong to the last element.
     /// </summary>
-    List<object> ReadList(Type elementType, string text, Entry line, bool readsLines)
+    List<object> ReadList(Type elementType, string text, Entry line, bool readsChildren)
     {
         var segments = KeepsCommas(elementType) ? [text] : text.Split(',', StringSplitOptions.TrimEntries);
         var elements = new List<object>(segments.Length);
         foreach (var segment in segments)
-            elements.Add(ReadElement(elementType, segment, line, readsLines && elements.Count == segments.Length - 1));
+            elements.Add(ReadElement(elementType, segment, line, readsChildren && elements.Count == segments.Length - 1));
         return elements;
     }
 
-    object ReadElement(Type type, string text, Entry line, bool readsLines)
+    object ReadElement(Type type, string text, Entry line, bool readsChildren)
     {
         if (RecordPlan.ElementTypeOf(type) is { } elementType)
-            return ToList(type, ReadList(elementType, text, line, readsLines));
+            return ToList(type, ReadList(elementType, text, line, readsChildren));
         if (type == typeof(string))
             return Unescape(text);
         if (!IsSimple(type))
-            return ReadRecord(type, text, line, readsLines, null);
+            return ReadRecord(type, text, line, readsChildren, null);
         var words = new WordReader(text);
         var value = ReadSimple(type, words);
         return words.IsAtEnd ? value : throw new FormatException($"'{words.Rest()}' is too much");
     }
 
     /// <summary>Reads a record from one line: the values of its first fields in order, then any other field after its keyword.</summary>
-    object ReadRecord(Type type, string text, Entry line, bool readsLines, object? existing)
+    object ReadRecord(Type type, string text, Entry line, bool readsChildren, object? existing)
     {
         var record = existing ?? Activator.CreateInstance(type)!;
         var plan = RecordPlan.Of(type);
         var words = new WordReader(text);
-        var position = 0;
+        var nextField = 0;
         while (!words.IsAtEnd)
         {
             var field = plan.Find(words.Peek());
             if (field is not null)
                 words.Next();
             else
-                field = plan.Next(ref position) ?? throw new FormatException($"'{words.Rest()}' is too much");
+                field = plan.Next(ref nextField) ?? throw new FormatException($"'{words.Rest()}' is too much");
             ReadWords(record, field, words, line);
         }
-        if (readsLines)
+        if (readsChildren)
             ReadLines(record, line);
-        FindMissing(record, line);
+        ReportMissing(record, line);
         return record;
     }
 
@@ -105,7 +105,7 @@ sealed class RecordReader(AssetNames names, Dictionary<DataAsset, Entry> entries
     void ReadWords(object record, FieldPlan field, WordReader words, Entry line)
     {
         if (field.ElementType is { } elementType)
-            SetList(record, field, ReadList(elementType, words.Rest(), line, readsLines: false), isFirst: true);
+            SetList(record, field, ReadList(elementType, words.Rest(), line, readsChildren: false), replaces: true);
         else if (field.Type == typeof(bool))
             field.Set(record, true);
         else if (field.UpTo is { } extra && words.Peek().Split('-') is [{ Length: > 0 } least, var most])
@@ -118,7 +118,7 @@ sealed class RecordReader(AssetNames names, Dictionary<DataAsset, Entry> entries
         else if (IsSimple(field.Type))
             field.Set(record, ReadSimple(field.Type, words));
         else
-            throw new FormatException($"'{field.Word}' needs a line of its own");
+            throw new FormatException($"'{field.Keyword}' needs a line of its own");
     }
 
     object ReadSimple(Type type, WordReader words) =>
@@ -126,16 +126,16 @@ sealed class RecordReader(AssetNames names, Dictionary<DataAsset, Entry> entries
         : IsAsset(type) ? names.Get(type, words.Next())
         : Scalars.Read(type, words);
 
-    void FindMissing(object record, Entry line)
+    void ReportMissing(object record, Entry line)
     {
         foreach (var field in RecordPlan.Of(record.GetType()).Fields)
             if (field.IsMissing(record))
-                problems.Add(line.File, line.Line, $"{owner} lacks '{field.Word}'");
+                problems.Add(line.File, line.Line, $"{owner} lacks '{field.Keyword}'");
     }
 
-    static void SetList(object record, FieldPlan field, List<object> elements, bool isFirst)
+    static void SetList(object record, FieldPlan field, List<object> elements, bool replaces)
     {
-        if (!isFirst)
+        if (!replaces)
             elements.InsertRange(0, ((IEnumerable)field.Get(record)!).Cast<object>());
         field.Set(record, ToList(field.Type, elements));
     }

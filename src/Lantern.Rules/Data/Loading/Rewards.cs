@@ -7,11 +7,11 @@ namespace Lantern.Rules.Data.Loading;
 static class Rewards
 {
     // Challenge points in places with treasure: how many a role needs to enter, and how they change after each turn.
-    const int TreasureChallenge = 30;
-    const int TreasureChallengeChange = -3;
+    const int NeededChallengePoints = 30;
+    const int ChallengePointsPerTurn = -3;
 
     /// <summary>Factor for the rewards of monsters in dungeons.</summary>
-    const int DungeonScale = 5;
+    const int DungeonRewardFactor = 5;
 
     /// <summary>Price of a dungeon attempt, as a multiple of the soul stones that a normal monster gives.</summary>
     const int DungeonPriceInMonsters = 50;
@@ -29,7 +29,7 @@ static class Rewards
         }
         foreach (var dungeon in data.dungeonTemplates)
         {
-            SetMonsterRewards(dungeon.spawnDetail, DungeonScale);
+            SetMonsterRewards(dungeon.spawnDetail, DungeonRewardFactor);
             if (dungeon.soulStoneCost.Value == 0)
                 dungeon.soulStoneCost = (int)Math.Round(DungeonPriceInMonsters * SoulStones(dungeon.unlockLevel.Value));
         }
@@ -48,20 +48,20 @@ static class Rewards
             node.attackPower = level * level / 2;
         if (node.mapTreasureTemplate is null || node.challengeValue.Value != 0)
             return;
-        node.challengeValue = TreasureChallenge;
-        node.challengeValueModify = TreasureChallengeChange;
+        node.challengeValue = NeededChallengePoints;
+        node.challengeValueModify = ChallengePointsPerTurn;
     }
 
-    static void SetMonsterRewards(SpawnDetail spawn, int scale)
+    static void SetMonsterRewards(SpawnDetail spawn, int factor)
     {
         foreach (var mob in spawn.turnValues.SelectMany(turn => turn.mobInfoValues))
         {
             var monster = mob.monsterTemplate;
-            var weight = scale * monster.HpMultiplier * monster.hpStrength.Value;
+            var strength = factor * monster.HpMultiplier * monster.hpStrength.Value;
             if (mob.dropDetail.exp.Value == 0)
-                mob.dropDetail.exp = (int)Math.Max(1, Math.Round(weight * Exp(monster.level.Value)));
+                mob.dropDetail.exp = (int)Math.Max(1, Math.Round(strength * Exp(monster.level.Value)));
             if (mob.dropDetail.baseSpriteStone.Value == 0)
-                mob.dropDetail.baseSpriteStone = (int)Math.Max(1, Math.Round(weight * SoulStones(monster.level.Value)));
+                mob.dropDetail.baseSpriteStone = (int)Math.Max(1, Math.Round(strength * SoulStones(monster.level.Value)));
         }
     }
 }

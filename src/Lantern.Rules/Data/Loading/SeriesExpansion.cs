@@ -4,7 +4,7 @@ namespace Lantern.Rules.Data.Loading;
 static class SeriesExpansion
 {
     /// <summary>Index of the repair stone, which dismantled equipment gives.</summary>
-    const int RepairStone = 792;
+    const int RepairStoneIndex = 792;
 
     public static void Complete(DataTemplate data)
     {
@@ -32,7 +32,7 @@ static class SeriesExpansion
                     costItems = piece.series.transferCost,
                 });
         }
-        if (data.itemTemplates[RepairStone] is { } repairStone)
+        if (data.itemTemplates[RepairStoneIndex] is { } repairStone)
             foreach (var piece in data.equipmentTemplates)
                 if (piece.sellRewards.Count == 0 && !piece.cantDelete && piece.equipmentType != EquipmentType.Pet)
                     piece.sellRewards.Add(new() { itemTemplate = repairStone, number = Math.Max(1, piece.level.Value * ((int)piece.rarity + 1) / 2) });

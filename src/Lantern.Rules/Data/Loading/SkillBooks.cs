@@ -7,20 +7,20 @@ namespace Lantern.Rules.Data.Loading;
 static class SkillBooks
 {
     /// <summary>Added to a skill's index to get the index of its book. Higher than the index of any other item.</summary>
-    const int FirstNumber = 100_000;
+    const int IndexOffset = 100_000;
 
     const int HighestPrice = 600;
 
     public static void Complete(DataTemplate data)
     {
-        var written = data.itemTemplates.Select(Taught).Where(taught => taught?.skillLevel == 1).Select(taught => taught!.skillTemplate).ToHashSet();
+        var written = data.itemTemplates.Select(TaughtSkill).Where(taught => taught?.skillLevel == 1).Select(taught => taught!.skillTemplate).ToHashSet();
         foreach (var job in data.jobTemplates)
             foreach (var skill in job.skillTemplates.Select(entry => entry.value))
                 if (written.Add(skill))
                     Add(data, job, skill);
     }
 
-    static SkillUnlockDetail? Taught(ItemTemplate item) => item.suppliesDetail.skillUnlockDetails.FirstOrDefault();
+    static SkillUnlockDetail? TaughtSkill(ItemTemplate item) => item.suppliesDetail.skillUnlockDetails.FirstOrDefault();
 
     /// <summary>Adds the book of a skill. It never costs more than learning the skill without a book.</summary>
     static void Add(DataTemplate data, JobTemplate job, SkillTemplate skill)
@@ -29,7 +29,7 @@ static class SkillBooks
         var book = new ItemTemplate
         {
             name = $"{skill.name}秘籍", // Not translated.
-            index = FirstNumber + skill.index,
+            index = IndexOffset + skill.index,
             sprite = job.skillBookIcon,
             spriteColor = job.spriteColor,
             itemType = ItemType.Supplies,

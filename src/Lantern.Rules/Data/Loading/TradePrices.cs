@@ -12,7 +12,7 @@ static class TradePrices
     const int FirstNamedLevel = 15;
 
     /// <summary>Value of one repair stone in soul stones.</summary>
-    const int RepairStone = 4;
+    const int RepairStoneValue = 4;
 
     public static void Complete(ItemTemplate item)
     {
@@ -38,7 +38,7 @@ static class TradePrices
         if (item is EquipmentTemplate piece)
         {
             var repair = ItemUtil.GetInstance().GetRepairCost(piece, 0, hasCopy: false);
-            worth = Math.Max(worth, repair * RepairStone);
+            worth = Math.Max(worth, repair * RepairStoneValue);
             if (IsNamed(piece))
                 (piece.worthGEM, piece.isAuctioned) = (Math.Max(repair, (worth + TradeRules.StonesPerGem - 1) / TradeRules.StonesPerGem), true);
         }

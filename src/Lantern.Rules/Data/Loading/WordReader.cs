@@ -3,27 +3,27 @@ namespace Lantern.Rules.Data.Loading;
 /// <summary>Reads the words of a line one after the other.</summary>
 sealed class WordReader(string text)
 {
-    int position;
+    int index;
 
-    public bool IsAtEnd => position >= text.Length;
+    public bool IsAtEnd => index >= text.Length;
 
-    public string Peek() => text[position..End()];
+    public string Peek() => text[index..WordEnd()];
 
     public string Next()
     {
         var word = Peek();
-        position = End();
-        while (!IsAtEnd && text[position] == ' ')
-            position++;
+        index = WordEnd();
+        while (!IsAtEnd && text[index] == ' ')
+            index++;
         return word;
     }
 
     public string Rest()
     {
-        var rest = text[position..];
-        position = text.Length;
+        var rest = text[index..];
+        index = text.Length;
         return rest;
     }
 
-    int End() => text.IndexOf(' ', position) is >= 0 and var end ? end : text.Length;
+    int WordEnd() => text.IndexOf(' ', index) is >= 0 and var end ? end : text.Length;
 }

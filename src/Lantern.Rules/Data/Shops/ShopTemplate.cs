@@ -17,8 +17,8 @@ public sealed class ShopTemplate : IndexTemplate
     [Short("random")] public List<ShopRandomItemDetail> shopRandomItemDetails = [];
 
     /// <summary>Returns the offers for a role. The given function returns whether the role owns an item.</summary>
-    public List<ShopItemDetail> GetShopItemDetails(Func<ItemTemplate, bool> has) =>
-        shopItemDetails.FindAll(offer => !offer.hide && !(offer.hasItHide && has(offer.itemTemplate)));
+    public List<ShopItemDetail> GetShopItemDetails(Func<ItemTemplate, bool> isOwned) =>
+        shopItemDetails.FindAll(offer => !offer.hide && !(offer.hasItHide && isOwned(offer.itemTemplate)));
 }
 
 public sealed class ShopItemDetail

@@ -6,10 +6,10 @@ public sealed partial class SkillTemplate
     public const int EmptyBook = 1277;
 
     /// <summary>Hunter value by advance level.</summary>
-    static readonly int[] advanceValues = [0, 1, 2, 3, 4, 5, 7, 9, 11, 13, 15, 18, 21, 24, 27, 30, 34, 38, 42, 46, 50];
+    static readonly int[] advanceHunterValues = [0, 1, 2, 3, 4, 5, 7, 9, 11, 13, 15, 18, 21, 24, 27, 30, 34, 38, 42, 46, 50];
 
-    const double FirstAdvance = 680_000;
-    const double AdvanceGrowth = 1.6;
+    const double FirstAdvancePrice = 680_000;
+    const double AdvancePriceGrowth = 1.6;
 
     /// <summary>Returns the price of the next level to learn, in souls or in soul stones.</summary>
     /// <param name="unlockLevel">Number of levels learned so far.</param>
@@ -19,11 +19,11 @@ public sealed partial class SkillTemplate
     /// <summary>Returns the price of the next advance step. Both amounts are paid.</summary>
     public static (long SpriteStones, long Souls) GetAdvanceCost(int advanceLevel)
     {
-        var stones = FirstAdvance * Math.Pow(AdvanceGrowth, advanceLevel);
-        return ((long)Math.Round(stones), (long)Math.Round(stones * AdvanceGrowth));
+        var stones = FirstAdvancePrice * Math.Pow(AdvancePriceGrowth, advanceLevel);
+        return ((long)Math.Round(stones), (long)Math.Round(stones * AdvancePriceGrowth));
     }
 
     /// <summary>Returns what a learned skill adds to the role's hunter value.</summary>
     public static int GetHunterValue(int learnLevel, int advanceLevel) =>
-        learnLevel + learnLevel / TopLevel + advanceValues[Math.Clamp(advanceLevel, 0, advanceValues.Length - 1)];
+        learnLevel + learnLevel / TopLevel + advanceHunterValues[Math.Clamp(advanceLevel, 0, advanceHunterValues.Length - 1)];
 }

@@ -54,10 +54,10 @@ public sealed partial class SkillTemplate
         ? $"<color=#ccc>[{Word("被动属性")}]</color>\n{string.Join(Word(","), additions.Select(addition => GainText(addition.key, addition.value.Value, 36)))}"
         : "";
 
-    static string GainText(StateType stateType, int value, int size)
+    static string GainText(StateType stateType, int value, int fontSize)
     {
         var number = ItemUtil.GetInstance().GetStateValueString(stateType, value);
-        return $"{EnumUtil.GetInstance().Enum2Name(stateType)} <b><size={size}><color=#14CC14>{(value >= 1 ? "+" : "")}{number}</color></size></b>";
+        return $"{EnumUtil.GetInstance().Enum2Name(stateType)} <b><size={fontSize}><color=#14CC14>{(value >= 1 ? "+" : "")}{number}</color></size></b>";
     }
 
     static string IncreaseText(ReleaseSkillIncreaseType type, float value) => type switch

@@ -52,14 +52,14 @@ public sealed class MapModuleTemplate : DataAsset
     /// <summary>Creates a variant of the stage for another place in the same region. Obstacles are moved, and every second variant is mirrored.</summary>
     public MapModuleTemplate CreateVariant(int newNumber)
     {
-        var side = newNumber % 2 == 0 ? 1 : -1;
-        var other = (MapModuleTemplate)MemberwiseClone();
-        other.number = newNumber;
-        other.spawnPoints = [.. spawnPoints.Select(point => point with { X = point.X * side })];
-        other.heroSpawnPoint = heroSpawnPoint with { X = heroSpawnPoint.X * side };
-        other.tileBodyColliders =
-            [.. tileBodyColliders.Select((obstacle, index) => obstacle.At(new(side * (obstacle.position.X + Shift(index)), obstacle.position.Y)))];
-        return other;
+        var xFactor = newNumber % 2 == 0 ? 1 : -1;
+        var variant = (MapModuleTemplate)MemberwiseClone();
+        variant.number = newNumber;
+        variant.spawnPoints = [.. spawnPoints.Select(point => point with { X = point.X * xFactor })];
+        variant.heroSpawnPoint = heroSpawnPoint with { X = heroSpawnPoint.X * xFactor };
+        variant.tileBodyColliders =
+            [.. tileBodyColliders.Select((obstacle, index) => obstacle.MovedTo(new(xFactor * (obstacle.position.X + Shift(index)), obstacle.position.Y)))];
+        return variant;
 
         // Up to 2 world units to either side. The golden ratio (0.618) makes the shift differ between variants.
         float Shift(int index) => 4 * ((newNumber * 0.618f + index * 0.5f) % 1 - 0.5f);
@@ -89,7 +89,7 @@ public sealed class ObstacleInfo
     /// <summary>Radius of the obstacle's light at night; 0 = no light.</summary>
     [Short("light")] public float lightRadius;
 
-    public ObstacleInfo At(Vector2 newPosition) => new() { icon = icon, position = newPosition, bodyRadius = bodyRadius, lightRadius = lightRadius };
+    public ObstacleInfo MovedTo(Vector2 newPosition) => new() { icon = icon, position = newPosition, bodyRadius = bodyRadius, lightRadius = lightRadius };
 }
 
 /// <summary>An NPC on a stage. It trades with heroes nearby or takes parties to other places.</summary>

@@ -6,7 +6,7 @@ namespace Lantern.Rules.Data.Words;
 /// </summary>
 public static partial class DisplayLanguage
 {
-    static readonly int slot = Slots.New();
+    static readonly int slot = Slots.NewSlot();
     [ThreadStatic] static LanguageType serverLanguage;
 
     public static LanguageType Current => Slots.Current is not { } program ? serverLanguage : program[slot] is LanguageType chosen ? chosen : LanguageType.CN;

@@ -4,7 +4,7 @@ namespace Lantern.Rules.Data.World;
 public readonly record struct IncomeEstimate(float SpriteStones, float Souls, float Exp, float Kills)
 {
     /// <summary>Share of the soul stones that players without the offline service receive, from 0 to 1.</summary>
-    public const float PlainShare = 0.25f;
+    public const float ShareWithoutService = 0.25f;
 
     /// <summary>Estimated health of a monster for each level of the place. The index is the highest rarity among its monsters.</summary>
     static readonly int[] hpFactors = [200, 400, 800, 1200, 1600, 2000];
@@ -25,9 +25,9 @@ public readonly record struct IncomeEstimate(float SpriteStones, float Souls, fl
         foreach (var mob in turns.SelectMany(static turn => turn.mobInfoValues))
         {
             var drop = mob.dropDetail;
-            var number = kills / turns.Count * mob.spawnNum.Value;
-            stones += number * drop.SoulStones;
-            exp += number * drop.exp.Value;
+            var mobKills = kills / turns.Count * mob.spawnNum.Value;
+            stones += mobKills * drop.SoulStones;
+            exp += mobKills * drop.exp.Value;
         }
         return new IncomeEstimate(stones, 2 * stones, exp * LevelFactor(node.unlockLevel.Value, roleLevel), kills);
     }
@@ -35,7 +35,7 @@ public readonly record struct IncomeEstimate(float SpriteStones, float Souls, fl
     /// <summary>Returns the factor for experience. It rises in places above the role's level and reaches 0 in places five levels below it.</summary>
     public static float LevelFactor(int placeLevel, int roleLevel)
     {
-        var above = placeLevel - roleLevel;
-        return above > 0 ? Math.Min(1.5f, 1 + 0.1f * above) : Math.Max(0, 1 + 0.2f * above);
+        var levelsAbove = placeLevel - roleLevel;
+        return levelsAbove > 0 ? Math.Min(1.5f, 1 + 0.1f * levelsAbove) : Math.Max(0, 1 + 0.2f * levelsAbove);
     }
 }

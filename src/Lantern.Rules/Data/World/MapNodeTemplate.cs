@@ -16,7 +16,7 @@ public sealed class MapNodeTemplate : IndexTemplate
     const int Bag = 442, Pouch = 574, Casket = 855;
 
     /// <summary>Minimum number of soul stones per monster for a pouch or a casket to drop.</summary>
-    const int ForPouch = 75, ForCasket = 150;
+    const int MinStonesForPouch = 75, MinStonesForCasket = 150;
 
     public IntValue unlockLevel;
     [Short("area")] public MapAreaType mapAreaType;
@@ -75,11 +75,11 @@ public sealed class MapNodeTemplate : IndexTemplate
     public IReadOnlyList<TransInfo> Destinations => mapModuleTemplate.npcInfos.Find(static npc => npc.npcType == NpcType.TansNpc)?.transInfos ?? [];
 
     /// <summary>Returns the first requirement for travelling here that a role doesn't meet, or null.</summary>
-    public UnmetRequirement? FindUnmetRequirement(MapNodeTemplate? from, int soulLevel, int challengePoints, int power) =>
+    public UnmetRequirement? FindUnmetRequirement(MapNodeTemplate? from, int soulLevel, int challengePoints, int hunterValue) =>
         from?.GetRoot() != GetRoot() ? new("距离过远", 0)
         : soulLevel < unlockLevel.Value ? new("魂力", unlockLevel.Value)
         : challengePoints < challengeValue.Value ? new("挑战点", challengeValue.Value)
-        : power < attackPower.Value ? new("狩猎值", attackPower.Value)
+        : hunterValue < attackPower.Value ? new("狩猎值", attackPower.Value)
         : null;
 
     /// <summary>Returns the items that can drop in the place, the rarest first.</summary>
@@ -106,11 +106,11 @@ public sealed class MapNodeTemplate : IndexTemplate
         var least = drops.Max(static drop => drop.baseSpriteStone.Value);
         var most = drops.Max(static drop => drop.baseSpriteStone.Value + drop.extraSpriteStone.Value);
         List<int> items = [];
-        if (most < ForPouch || least < ForPouch)
+        if (most < MinStonesForPouch || least < MinStonesForPouch)
             items.Add(Bag);
-        if (most >= ForPouch && (most < ForCasket || least < ForCasket))
+        if (most >= MinStonesForPouch && (most < MinStonesForCasket || least < MinStonesForCasket))
             items.Add(Pouch);
-        if (most >= ForCasket)
+        if (most >= MinStonesForCasket)
             items.Add(Casket);
         items.Add(ChallengeToken);
         return items;

@@ -7,7 +7,7 @@ public static class TreasureRules
     public const int MapFragment = 906;
 
     /// <summary>Amount of treasure in a box, by its rarity. 100 percent is the amount in a box of the lowest rarity.</summary>
-    public static readonly IReadOnlyList<int> boxShares = [100, 140, 200, 280, 380, 600];
+    public static readonly IReadOnlyList<int> boxAmounts = [100, 140, 200, 280, 380, 600];
 
     /// <summary>The shares of another player's box that a robber can choose from, in percent.</summary>
     public static readonly IReadOnlyList<int> robberyShares = [2, 5, 10, 15, 25];
@@ -16,5 +16,5 @@ public static class TreasureRules
     public const int RobberyPrice = 25;
 
     /// <summary>Returns the amount of treasure in a box, in percent. <paramref name="bonus"/> is the fraction added for the owner's hunter value.</summary>
-    public static int BoxShare(int rarity, float bonus) => (int)MathF.Round(boxShares[rarity] * (1 + bonus));
+    public static int BoxAmount(int rarity, float bonus) => (int)MathF.Round(boxAmounts[rarity] * (1 + bonus));
 }

@@ -77,7 +77,7 @@ public sealed class ReforgingChances : SmithyScene
         var hat = Piece("千灯皮帽", 22, rolls: 2);
         ReforgeManager.Open(22, isWorn: false);
         Receive(Messages.Reforge, new EquipmentResetData { EquipmentData = hat, EquipmentId = 22, Param = hat.ItemParam });
-        ReforgeDialog.GetInstance().ShowOrHideChances();
+        ReforgeDialog.GetInstance().ToggleChances();
     }
 }
 

@@ -33,7 +33,7 @@ static class Contour
     /// <summary>Returns the outline of something long and round, such as a snake. The third number of each point is the width.</summary>
     public static SKPath Band(string points)
     {
-        var line = Sample(points);
+        var line = ReadBand(points);
         var path = new SKPathBuilder();
         path.MoveTo(At(Edge(line, 0, 1)));
         for (var i = 1; i < line.Count; i++)
@@ -53,7 +53,7 @@ static class Contour
     /// <summary>Returns the belly plates of a band: short lines from its right edge across a share of its width.</summary>
     public static SKPath Plates(float share, string points)
     {
-        var line = Sample(points);
+        var line = ReadBand(points);
         var path = new SKPathBuilder();
         for (var i = 2; i < line.Count - 1; i += 2)
         {
@@ -88,7 +88,7 @@ static class Contour
         return path.Detach();
     }
 
-    static List<Vector3> Sample(string text)
+    static List<Vector3> ReadBand(string text)
     {
         var numbers = text.Split(' ', StringSplitOptions.RemoveEmptyEntries);
         if (numbers.Length < 6 || numbers.Length % 3 != 0)
@@ -106,12 +106,12 @@ static class Contour
         var line = new List<Vector3> { points[0] };
         for (var i = 0; i + 1 < points.Count; i++)
         {
-            var (before, from, to, after) = (points[Math.Max(0, i - 1)], points[i], points[i + 1], points[Math.Min(points.Count - 1, i + 2)]);
+            var (previous, from, to, following) = (points[Math.Max(0, i - 1)], points[i], points[i + 1], points[Math.Min(points.Count - 1, i + 2)]);
             for (var step = 1; step <= Steps; step++)
             {
                 var t = step / (float)Steps;
-                line.Add(0.5f * (2 * from + (to - before) * t + (2 * before - 5 * from + 4 * to - after) * (t * t)
-                    + (3 * from - before - 3 * to + after) * (t * t * t)));
+                line.Add(0.5f * (2 * from + (to - previous) * t + (2 * previous - 5 * from + 4 * to - following) * (t * t)
+                    + (3 * from - previous - 3 * to + following) * (t * t * t)));
             }
         }
         return line;
@@ -134,17 +134,17 @@ static class Contour
         for (var i = 0; i < count; i++)
         {
             var next = (i + 1) % points.Count;
-            path.CubicTo(At(points[i] + Leaving(i, next)), At(points[next] - Arriving(i, next)), At(points[next]));
+            path.CubicTo(At(points[i] + StartTangent(i, next)), At(points[next] - EndTangent(i, next)), At(points[next]));
         }
         if (isClosed)
             path.Close();
         return path.Detach();
 
         // At a corner or an end, the line heads straight for the next point.
-        Vector2 Leaving(int i, int next) => corners[i] || !isClosed && i == 0
+        Vector2 StartTangent(int i, int next) => corners[i] || !isClosed && i == 0
             ? (points[next] - points[i]) / 3
             : Tangent(i, Vector2.Distance(points[i], points[next]));
-        Vector2 Arriving(int i, int next) => corners[next] || !isClosed && next == points.Count - 1
+        Vector2 EndTangent(int i, int next) => corners[next] || !isClosed && next == points.Count - 1
             ? (points[next] - points[i]) / 3
             : Tangent(next, Vector2.Distance(points[i], points[next]));
 

@@ -15,7 +15,7 @@ public sealed class Cutout
     readonly List<Part> parts = [];
     readonly List<Link> links = [];
     (float Middle, float Reach)? footing;
-    float? room;
+    float? clearance;
     SKMatrix matrix = SKMatrix.Identity;
 
     /// <summary>Height above the feet at which the name is shown.</summary>
@@ -31,8 +31,8 @@ public sealed class Cutout
     internal (float Middle, float Reach) Footing => footing ??= Measure();
 
     /// <summary>Distance from the middle that other figures should keep. For flying figures it ends before the tips of their thin wings.</summary>
-    internal float Room => room ??= parts.Exists(static part => part.Min.Y < Ankle) ? Footing.Reach
-        : 0.6f * (parts.Max(static part => part.Max.X) - parts.Min(static piece => piece.Min.X)) / 2;
+    internal float Clearance => clearance ??= parts.Exists(static part => part.Min.Y < Ankle) ? Footing.Reach
+        : 0.6f * (parts.Max(static part => part.Max.X) - parts.Min(static part => part.Min.X)) / 2;
 
     internal ReadOnlyList<Part> Parts => new(parts);
 

@@ -29,16 +29,16 @@ sealed class CutoutMesh
             Add(mesh, figure.Cutout.Parts[i], stance, figure.Body(i), default, Mesh.Pack(color));
     }
 
-    /// <param name="cover">Whether the glow covers what lies behind it. Otherwise it only adds light.</param>
-    public void AddGlows(Mesh mesh, PaintedCutout figure, Stance stance, Color color, bool cover = true)
+    /// <param name="coversBackground">Whether the glow covers what lies behind it. Otherwise it only adds light.</param>
+    public void AddGlows(Mesh mesh, PaintedCutout figure, Stance stance, Color color, bool coversBackground = true)
     {
-        var packed = cover ? Mesh.Pack(color) : Mesh.Pack(color) & 0x00FFFFFF;
+        var packed = coversBackground ? Mesh.Pack(color) : Mesh.Pack(color) & 0x00FFFFFF;
         for (var i = 0; i < figure.Cutout.Parts.Count; i++)
-            Add(mesh, figure.Cutout.Parts[i], stance, figure.Glow(i), PaintedCutout.GlowRoom, packed);
+            Add(mesh, figure.Cutout.Parts[i], stance, figure.Glow(i), PaintedCutout.GlowMargin, packed);
     }
 
     /// <summary>Returns the matrix of a joint, which scales and rotates around it and then shifts.</summary>
-    static Matrix3x2 MatrixOf(Vector2 joint, float rest, in Stance.Move move)
+    static Matrix3x2 MatrixOf(Vector2 joint, float rest, in Stance.JointPose move)
     {
         var (sin, cos) = MathF.SinCos((rest + move.Rotate) * MathF.PI / 180);
         var (right, up) = (new Vector2(cos, sin) * move.Stretch.X, new Vector2(-sin, cos) * move.Stretch.Y);
@@ -46,9 +46,9 @@ sealed class CutoutMesh
         return new Matrix3x2(right.X, right.Y, up.X, up.Y, origin.X, origin.Y);
     }
 
-    void Add(Mesh mesh, Part part, Stance stance, AtlasRegion picture, Vector2 room, uint color)
+    void Add(Mesh mesh, Part part, Stance stance, AtlasRegion picture, Vector2 margin, uint color)
     {
-        var (min, max) = (part.Min - room, part.Max + room);
+        var (min, max) = (part.Min - margin, part.Max + margin);
         var link = links[(int)part.Joint];
         var bend = part.Joint == Joint.Root ? 0 : stance[part.Joint].Bend;
         var matrix = matrices[(int)part.Joint];

@@ -11,19 +11,19 @@ public sealed class FigureFile
 {
     static readonly ConcurrentDictionary<string, Cutout> figures = [];
 
-    readonly Func<string, string[]?> files;
+    readonly Func<string, string[]?> readLines;
     readonly Cutout cutout = new();
     readonly List<string> mistakes = [];
 
-    FigureFile(Func<string, string[]?> files) => this.files = files;
+    FigureFile(Func<string, string[]?> readLines) => this.readLines = readLines;
 
     /// <summary>Returns a figure by its file name below assets/figures, without the extension.</summary>
     public static Cutout Get(string name) => figures.GetOrAdd(name, static name => Read(name, Load));
 
-    /// <param name="files">Returns the lines of a file, or null if it doesn't exist.</param>
-    public static Cutout Read(string name, Func<string, string[]?> files)
+    /// <param name="readLines">Returns the lines of a file, or null if it doesn't exist.</param>
+    public static Cutout Read(string name, Func<string, string[]?> readLines)
     {
-        var file = new FigureFile(files);
+        var file = new FigureFile(readLines);
         file.Parse(name, null);
         return file.mistakes.Count == 0 ? file.cutout : throw new InvalidDataException(string.Join('\n', file.mistakes));
     }
@@ -33,7 +33,7 @@ public sealed class FigureFile
     /// <param name="transform">Where a shared drawing from the folder parts is drawn; null for the figure itself.</param>
     void Parse(string name, Transform? transform)
     {
-        if (files(name) is not { } lines)
+        if (readLines(name) is not { } lines)
         {
             mistakes.Add($"There is no assets/figures/{name}.txt.");
             return;
@@ -79,7 +79,7 @@ public sealed class FigureFile
             case "light-disc": cutout.Add(Disc(ref line), Ink.Light); break;
             case "ring": Stroke(Ink.Cut, line.Number(), Disc(ref line)); break;
             case "scales": AddScales(line.Number(), line.Number(), line.Number(), line.Number()); break;
-            case var _ when transform is null && files($"parts/{word}") is not null:
+            case var _ when transform is null && readLines($"parts/{word}") is not null:
                 ParseShared(word, new Transform(line.Number(), line.Number(), line.Number(1), line.Number(0)));
                 break;
             default: throw new FormatException($"'{word}' is neither a word for figures nor a part of them.");

@@ -19,7 +19,7 @@ struct FigureLine(string text)
 
     public float Number() => Contour.Number(Word());
 
-    public float Number(float otherwise) => IsEmpty ? otherwise : Number();
+    public float Number(float defaultValue) => IsEmpty ? defaultValue : Number();
 
     public Joint Joint() => Word() is var word && Enum.TryParse<Joint>(word, out var joint) && joint != Cutouts.Joint.Count && !char.IsDigit(word[0])
         ? joint

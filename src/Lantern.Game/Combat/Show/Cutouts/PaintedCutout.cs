@@ -15,7 +15,7 @@ sealed class PaintedCutout(Cutout cutout, Color dye, Color accent, float size)
     readonly AtlasRegion[] glows = new AtlasRegion[cutout.Parts.Count];
     Atlas? atlas;
     int generation;
-    int pixels;
+    int paintedSteps;
 
     public Cutout Cutout => cutout;
 
@@ -24,19 +24,19 @@ sealed class PaintedCutout(Cutout cutout, Color dye, Color accent, float size)
     /// <summary>Returns the glow of a part. It is <see cref="GlowReach"/> wider than the part on each side.</summary>
     public AtlasRegion Glow(int part) => glows[part];
 
-    public static Vector2 GlowRoom => new(GlowReach);
+    public static Vector2 GlowMargin => new(GlowReach);
 
     /// <summary>Units of the mesh per unit of the drawing.</summary>
     public float Size => size;
 
     /// <summary>Paints the parts if they aren't in the atlas at this size.</summary>
-    public void Paint(Atlas into, float pixelsPerUnit)
+    public void Paint(Atlas into, float pixelsPerMeshUnit)
     {
         // The size changes in steps of a few percent, so that a zooming stage doesn't repaint everything in each frame.
-        var steps = (int)MathF.Ceiling(pixelsPerUnit * size * 16);
-        if (atlas == into && generation == into.Generation && pixels == steps)
+        var steps = (int)MathF.Ceiling(pixelsPerMeshUnit * size * 16);
+        if (atlas == into && generation == into.Generation && paintedSteps == steps)
             return;
-        (atlas, generation, pixels) = (into, into.Generation, steps);
+        (atlas, generation, paintedSteps) = (into, into.Generation, steps);
         for (var i = 0; i < bodies.Length; i++)
         {
             var part = cutout.Parts[i];
@@ -46,18 +46,18 @@ sealed class PaintedCutout(Cutout cutout, Color dye, Color accent, float size)
         }
     }
 
-    AtlasRegion Paint(Atlas into, Part part, float scale, float room, Action<SKCanvas, Key> paint)
+    AtlasRegion Paint(Atlas into, Part part, float scale, float margin, Action<SKCanvas, Key> paint)
     {
-        var size = (part.Max - part.Min + new Vector2(2 * room)) * scale;
-        var key = new Key(part, new Dye(dye, accent.A > 0 ? accent : cutout.Accent, cutout.Height), scale, room, paint);
+        var size = (part.Max - part.Min + new Vector2(2 * margin)) * scale;
+        var key = new Key(part, new Dye(dye, accent.A > 0 ? accent : cutout.Accent, cutout.Height), scale, margin, paint);
         return into.Get(key, Math.Max(1, (int)MathF.Ceiling(size.X)), Math.Max(1, (int)MathF.Ceiling(size.Y)), static (canvas, key) =>
         {
-            var size = key.Part.Max - key.Part.Min + new Vector2(2 * key.Room);
+            var size = key.Part.Max - key.Part.Min + new Vector2(2 * key.Margin);
             canvas.Scale(MathF.Ceiling(size.X * key.Scale) / size.X, -MathF.Ceiling(size.Y * key.Scale) / size.Y);
-            canvas.Translate(key.Room - key.Part.Min.X, -key.Room - key.Part.Max.Y);
+            canvas.Translate(key.Margin - key.Part.Min.X, -key.Margin - key.Part.Max.Y);
             key.Paint(canvas, key);
         });
     }
 
-    readonly record struct Key(Part Part, Dye Dye, float Scale, float Room, Action<SKCanvas, Key> Paint);
+    readonly record struct Key(Part Part, Dye Dye, float Scale, float Margin, Action<SKCanvas, Key> Paint);
 }

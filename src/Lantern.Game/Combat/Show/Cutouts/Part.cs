@@ -19,8 +19,8 @@ sealed class Part(Joint joint)
     public void Add(SKPath path, Ink ink, float width = 0)
     {
         Layers.Add(new Layer(path, ink, width));
-        var (bounds, room) = (path.TightBounds, Margin + width / 2);
-        Min = Vector2.Min(Min, new Vector2(bounds.Left - room, bounds.Top - room));
-        Max = Vector2.Max(Max, new Vector2(bounds.Right + room, bounds.Bottom + room));
+        var (bounds, margin) = (path.TightBounds, Margin + width / 2);
+        Min = Vector2.Min(Min, new Vector2(bounds.Left - margin, bounds.Top - margin));
+        Max = Vector2.Max(Max, new Vector2(bounds.Right + margin, bounds.Bottom + margin));
     }
 }

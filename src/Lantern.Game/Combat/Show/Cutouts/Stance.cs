@@ -5,24 +5,24 @@ namespace Lantern.Game.Combat.Show.Cutouts;
 /// <summary>How far the joints of a figure have moved from the rest pose. Degrees count counter-clockwise, with the figure facing right.</summary>
 public sealed class Stance
 {
-    readonly Move[] moves = new Move[(int)Joint.Count];
+    readonly JointPose[] jointPoses = new JointPose[(int)Joint.Count];
 
     public Stance() => Clear();
 
-    internal ref Move this[Joint joint] => ref moves[(int)joint];
+    internal ref JointPose this[Joint joint] => ref jointPoses[(int)joint];
 
     /// <summary>Rotation of the whole figure. Unlike the joints it changes at once, because a delay would distort a fast rotation.</summary>
     internal Matrix3x2 Rotation { get; private set; }
 
     public void Clear()
     {
-        Array.Fill(moves, Move.Rest);
+        Array.Fill(jointPoses, JointPose.Rest);
         Rotation = Matrix3x2.Identity;
     }
 
     public Stance Rotate(Joint joint, float degrees)
     {
-        moves[(int)joint].Rotate += degrees;
+        jointPoses[(int)joint].Rotate += degrees;
         return this;
     }
 
@@ -43,19 +43,19 @@ public sealed class Stance
     /// <summary>Bends a soft part, whose far end rotates further than its start.</summary>
     public Stance Bend(Joint joint, float degrees)
     {
-        moves[(int)joint].Bend += degrees;
+        jointPoses[(int)joint].Bend += degrees;
         return this;
     }
 
     public Stance Shift(Joint joint, float x, float y)
     {
-        moves[(int)joint].Shift += new Vector2(x, y);
+        jointPoses[(int)joint].Shift += new Vector2(x, y);
         return this;
     }
 
     public Stance Stretch(Joint joint, float x, float y)
     {
-        moves[(int)joint].Stretch *= new Vector2(x, y);
+        jointPoses[(int)joint].Stretch *= new Vector2(x, y);
         return this;
     }
 
@@ -65,22 +65,22 @@ public sealed class Stance
         const float Stiff = 32, Soft = 9;
         var (stiff, soft) = (1 - MathF.Exp(-Stiff * seconds), 1 - MathF.Exp(-Soft * seconds));
         Rotation = goal.Rotation;
-        moves[0] = Move.Lerp(moves[0], goal.moves[0], stiff);
+        jointPoses[0] = JointPose.Lerp(jointPoses[0], goal.jointPoses[0], stiff);
         foreach (var link in links)
         {
-            ref var move = ref moves[(int)link.Joint];
-            move = Move.Lerp(move, goal.moves[(int)link.Joint], link.FarEnd == Vector2.Zero ? stiff : soft);
+            ref var move = ref jointPoses[(int)link.Joint];
+            move = JointPose.Lerp(move, goal.jointPoses[(int)link.Joint], link.FarEnd == Vector2.Zero ? stiff : soft);
         }
     }
 
-    internal struct Move
+    internal struct JointPose
     {
-        public static readonly Move Rest = new() { Stretch = Vector2.One };
+        public static readonly JointPose Rest = new() { Stretch = Vector2.One };
 
         public float Rotate, Bend;
         public Vector2 Shift, Stretch;
 
-        public static Move Lerp(in Move from, in Move to, float t) => new()
+        public static JointPose Lerp(in JointPose from, in JointPose to, float t) => new()
         {
             Rotate = float.Lerp(from.Rotate, to.Rotate, t),
             Bend = float.Lerp(from.Bend, to.Bend, t),

@@ -32,11 +32,11 @@ static class Blades
     {
         for (var i = 0; i < 2; i++)
         {
-            var share = Math.Clamp(effect.Progress * 3 - i * 0.7f, 0, 1);
+            var cutProgress = Math.Clamp(effect.Progress * 3 - i * 0.7f, 0, 1);
             var fade = Math.Min(1, (1 - effect.Progress) * 1.6f);
             var offset = Effect.Around((i == 0 ? -38 : 218) + 8 * effect.Random(i), 1.15f * effect.Size);
-            brush.Ray(effect.Middle - offset, effect.Middle + offset * (2 * share - 1), 0.2f * effect.Size, effect.Faded(fade));
-            brush.Ray(effect.Middle - offset, effect.Middle + offset * (2 * share - 1), 0.07f * effect.Size, spark.WithAlpha(fade));
+            brush.Ray(effect.Middle - offset, effect.Middle + offset * (2 * cutProgress - 1), 0.2f * effect.Size, effect.Faded(fade));
+            brush.Ray(effect.Middle - offset, effect.Middle + offset * (2 * cutProgress - 1), 0.07f * effect.Size, spark.WithAlpha(fade));
         }
         Drops(brush, effect, 5);
     }

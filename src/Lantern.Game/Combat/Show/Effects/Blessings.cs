@@ -10,7 +10,7 @@ static class Blessings
     public static void Heal(Brush brush, in Effect effect)
     {
         var fade = Math.Min(1, (1 - effect.Progress) * 2);
-        Column(brush, effect with { Color = effect.Faded(fade * 0.7f) });
+        LightColumn(brush, effect with { Color = effect.Faded(fade * 0.7f) });
         for (var i = 0; i < 8; i++)
         {
             var phase = Math.Clamp(effect.Eased * 1.4f - effect.Random(i) * 0.4f, 0, 1);
@@ -74,9 +74,9 @@ static class Blessings
         var mouth = effect.Middle + new Vector2(0, 2) * effect.Size;
         for (var i = 0; i < 3; i++)
         {
-            var share = Math.Clamp(effect.Progress * 1.5f - i * 0.22f, 0, 1);
-            if (share > 0)
-                brush.Light(Stamp.Ring, mouth, new Vector2(1.5f, 1) * effect.Size * (0.2f + share), 0, effect.Faded((1 - share) * 1.2f));
+            var ringProgress = Math.Clamp(effect.Progress * 1.5f - i * 0.22f, 0, 1);
+            if (ringProgress > 0)
+                brush.Light(Stamp.Ring, mouth, new Vector2(1.5f, 1) * effect.Size * (0.2f + ringProgress), 0, effect.Faded((1 - ringProgress) * 1.2f));
         }
         Blades.Sparks(brush, effect with { Middle = mouth }, 8, 90, 180, 1.5f, gold);
     }
@@ -93,7 +93,7 @@ static class Blessings
         }
     }
 
-    static void Column(Brush brush, in Effect effect)
+    static void LightColumn(Brush brush, in Effect effect)
     {
         for (var i = 0; i < 5; i++)
         {

@@ -13,13 +13,13 @@ sealed class Effects
 
     readonly List<Burst> bursts = [];
     readonly List<(EffectTemplate Look, Effect Moment)> lasting = [];
-    int count;
+    int nextSeed;
 
     /// <summary>Adds an effect. If the template's maximum is reached, the oldest of its effects is removed.</summary>
     /// <param name="seconds">Duration; 0 = that of the template.</param>
     public void Add(EffectTemplate template, Vector2 from, Vector2 position, float size, float seconds)
     {
-        var burst = new Burst(template, from, position, Reach * template.size * size, seconds > 0 ? seconds : template.Seconds, count++);
+        var burst = new Burst(template, from, position, Reach * template.size * size, seconds > 0 ? seconds : template.Seconds, nextSeed++);
         var (same, oldest) = (0, -1);
         for (var i = 0; i < bursts.Count; i++)
             if (bursts[i].Template == template && ++same == 1)
@@ -32,8 +32,8 @@ sealed class Effects
     /// <summary>Shows a lasting effect in this frame.</summary>
     /// <param name="size">World units from the middle to the edge.</param>
     /// <param name="presence">Rises from 0 to 1 when the effect appears, and falls back to 0 when it ends.</param>
-    public void AddLasting(EffectTemplate template, Vector2 position, float size, float seconds, float presence, int seed, int stacks = 1) =>
-        lasting.Add((template, new Effect(position, position, size, template.color, Math.Clamp(presence, 0, 1) * 0.5f, seconds, seed, stacks)));
+    public void AddLasting(EffectTemplate template, Vector2 position, float size, float clockSeconds, float presence, int seed, int stacks = 1) =>
+        lasting.Add((template, new Effect(position, position, size, template.color, Math.Clamp(presence, 0, 1) * 0.5f, clockSeconds, seed, stacks)));
 
     /// <summary>Advances the effects, and removes the lasting ones of the last frame.</summary>
     public void Step(float delta)

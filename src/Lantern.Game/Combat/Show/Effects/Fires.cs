@@ -42,13 +42,13 @@ static class Fires
     /// <summary>Draws a meteor that falls from the sky, from the side of the fighter that called it, and explodes.</summary>
     public static void Meteor(Brush brush, in Effect effect)
     {
-        const float Landing = 0.34f;
-        if (effect.Progress >= Landing)
+        const float LandingProgress = 0.34f;
+        if (effect.Progress >= LandingProgress)
         {
-            Explosion(brush, effect with { Progress = (effect.Progress - Landing) / (1 - Landing) });
+            Explosion(brush, effect with { Progress = (effect.Progress - LandingProgress) / (1 - LandingProgress) });
             return;
         }
-        var fall = effect.Progress / Landing;
+        var fall = effect.Progress / LandingProgress;
         var direction = Vector2.Normalize(new Vector2(0.45f * effect.Side, -1));
         var point = effect.Middle - direction * (8 * (1 - fall * fall));
         var degrees = MathF.Atan2(direction.Y, direction.X) * 180 / MathF.PI;
@@ -95,11 +95,11 @@ static class Fires
             var angle = effect.Age * 4.4f + i * MathF.Tau / 4;
             var point = effect.Middle + new Vector2(MathF.Sin(angle) * 0.7f, 0.9f + 0.25f * MathF.Sin(angle * 1.7f + i)) * effect.Size;
             var side = MathF.Cos(angle) > 0 ? 1 : -1;
-            var beat = 0.7f + 0.35f * MathF.Sin(effect.Age * 18 + i);
+            var wingBeat = 0.7f + 0.35f * MathF.Sin(effect.Age * 18 + i);
             for (var trail = 3; trail > 0; trail--)
                 brush.Glow(point - new Vector2(side * trail * 0.16f, 0.03f * trail) * effect.Size, 0.26f * effect.Size,
                     ember.WithAlpha(0.6f * effect.Opacity / trail));
-            brush.Lit(Stamp.Raven, point, new Vector2(side * 0.34f, 0.34f * beat) * effect.Size, 8 * MathF.Sin(angle * 2), flame.WithAlpha(effect.Opacity));
+            brush.Lit(Stamp.Raven, point, new Vector2(side * 0.34f, 0.34f * wingBeat) * effect.Size, 8 * MathF.Sin(angle * 2), flame.WithAlpha(effect.Opacity));
         }
     }
 

@@ -53,8 +53,8 @@ static class Grounds
     {
         for (var i = 0; i < 2; i++)
         {
-            var share = Math.Clamp(effect.Progress * 1.3f - i * 0.3f, 0, 1);
-            brush.Light(Stamp.Ring, effect.Middle, new Vector2(1, 0.5f) * effect.Size * share, 0, effect.Faded((1 - share) * 1.3f));
+            var ringProgress = Math.Clamp(effect.Progress * 1.3f - i * 0.3f, 0, 1);
+            brush.Light(Stamp.Ring, effect.Middle, new Vector2(1, 0.5f) * effect.Size * ringProgress, 0, effect.Faded((1 - ringProgress) * 1.3f));
         }
     }
 

@@ -119,11 +119,11 @@ static class Plants
     public static void Rope(Brush brush, in Effect effect)
     {
         var fade = Math.Min(1, (1 - effect.Progress) * 2);
-        var drawn = 1.5f - 0.7f * Math.Min(1, effect.Progress * 4);
+        var loopSize = 1.5f - 0.7f * Math.Min(1, effect.Progress * 4);
         for (var i = 0; i < 3; i++)
             for (var step = 0; step < 14; step++)
             {
-                var reach = new Vector2(0.6f, 0.17f) * (effect.Size * drawn);
+                var reach = new Vector2(0.6f, 0.17f) * (effect.Size * loopSize);
                 var point = effect.Middle + new Vector2(0, 0.1f + 0.15f * i);
                 brush.Paper(Stamp.Leaf, point + Effect.Around(step * 26, 1) * reach, 0.11f, step * 26 + 80, effect.Faded(fade));
             }

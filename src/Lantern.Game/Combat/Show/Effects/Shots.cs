@@ -57,17 +57,17 @@ static class Shots
             var flight = effect.Progress / Arrival;
             for (var i = 0; i < 6; i++)
             {
-                var at = Math.Max(0, flight - i * 0.06f);
-                var point = Vector2.Lerp(effect.From + new Vector2(0, 1.8f), effect.Middle, at) + new Vector2(0, 0.5f * MathF.Sin(at * MathF.PI));
+                var progress = Math.Max(0, flight - i * 0.06f);
+                var point = Vector2.Lerp(effect.From + new Vector2(0, 1.8f), effect.Middle, progress) + new Vector2(0, 0.5f * MathF.Sin(progress * MathF.PI));
                 brush.Glow(point, effect.Size * (0.7f - i * 0.09f), effect.Faded(1 - i * 0.15f));
             }
             return;
         }
-        var share = (effect.Progress - Arrival) / (1 - Arrival);
-        brush.Light(Stamp.Star, effect.Middle, effect.Size * (0.6f + share), share * 60, spark.WithAlpha(1 - share));
-        brush.Light(Stamp.Star, effect.Middle, effect.Size * (0.4f + 0.8f * share), 45 + share * 60, effect.Faded(1 - share));
-        brush.Light(Stamp.Ring, effect.Middle, effect.Size * (0.2f + share), 0, effect.Faded(1 - share));
-        brush.Glow(effect.Middle, effect.Size * 1.3f, effect.Faded(1 - share));
+        var hitProgress = (effect.Progress - Arrival) / (1 - Arrival);
+        brush.Light(Stamp.Star, effect.Middle, effect.Size * (0.6f + hitProgress), hitProgress * 60, spark.WithAlpha(1 - hitProgress));
+        brush.Light(Stamp.Star, effect.Middle, effect.Size * (0.4f + 0.8f * hitProgress), 45 + hitProgress * 60, effect.Faded(1 - hitProgress));
+        brush.Light(Stamp.Ring, effect.Middle, effect.Size * (0.2f + hitProgress), 0, effect.Faded(1 - hitProgress));
+        brush.Glow(effect.Middle, effect.Size * 1.3f, effect.Faded(1 - hitProgress));
     }
 
     /// <summary>Draws arrows that fall from the clouds and stay in the ground for a while.</summary>
@@ -96,13 +96,13 @@ static class Shots
             brush.Glow(Vector2.Lerp(effect.From + new Vector2(0, 1.6f), effect.Middle, effect.Progress / Arrival), 2.2f * effect.Size, ember);
             return;
         }
-        var share = (effect.Progress - Arrival) / (1 - Arrival);
-        var reach = effect.Size * (0.6f + 0.9f * (1 - (1 - share) * (1 - share)));
-        brush.Glow(effect.Middle, reach * 2.4f, ember.WithAlpha(1 - share));
-        brush.Lit(Stamp.Dot, effect.Middle, reach * 1.2f, 0, effect.Faded(1 - share * share));
+        var hitProgress = (effect.Progress - Arrival) / (1 - Arrival);
+        var reach = effect.Size * (0.6f + 0.9f * (1 - (1 - hitProgress) * (1 - hitProgress)));
+        brush.Glow(effect.Middle, reach * 2.4f, ember.WithAlpha(1 - hitProgress));
+        brush.Lit(Stamp.Dot, effect.Middle, reach * 1.2f, 0, effect.Faded(1 - hitProgress * hitProgress));
         for (var i = 0; i < 12; i++)
-            brush.Paper(Stamp.Petal, effect.Middle + Effect.Around(i * 30 + share * 40, reach * 1.15f), new Vector2(0.16f, 0.42f) * reach,
-                i * 30 + share * 40 - 90, effect.Faded((1 - share) * 1.3f));
+            brush.Paper(Stamp.Petal, effect.Middle + Effect.Around(i * 30 + hitProgress * 40, reach * 1.15f), new Vector2(0.16f, 0.42f) * reach,
+                i * 30 + hitProgress * 40 - 90, effect.Faded((1 - hitProgress) * 1.3f));
     }
 
     static void Fly(Brush brush, in Effect effect, Stamp stamp, float length, float spin)
@@ -122,8 +122,8 @@ static class Shots
     {
         if (effect.Progress < Arrival)
             return;
-        var after = effect with { Progress = (effect.Progress - Arrival) / (1 - Arrival) };
-        brush.Light(Stamp.Star, effect.Middle, effect.Size * (0.3f + 0.3f * after.Eased), 20, color.WithAlpha(1 - after.Progress));
-        Blades.Sparks(brush, after, 5, effect.Degrees, 60, 0.8f, color);
+        var hit = effect with { Progress = (effect.Progress - Arrival) / (1 - Arrival) };
+        brush.Light(Stamp.Star, effect.Middle, effect.Size * (0.3f + 0.3f * hit.Eased), 20, color.WithAlpha(1 - hit.Progress));
+        Blades.Sparks(brush, hit, 5, effect.Degrees, 60, 0.8f, color);
     }
 }

@@ -128,35 +128,35 @@ static class Skies
     }
 
     public static void Lightning(Brush brush, in Effect effect) =>
-        Strike(brush, effect, effect.Middle + new Vector2((effect.Random(0) - 0.5f) * 1.2f, 1.8f * effect.Size));
+        Bolt(brush, effect, effect.Middle + new Vector2((effect.Random(0) - 0.5f) * 1.2f, 1.8f * effect.Size));
 
     /// <summary>Draws lightning from the clouds.</summary>
     public static void Thunder(Brush brush, in Effect effect)
     {
-        Strike(brush, effect, effect.Middle + new Vector2((effect.Random(0) - 0.5f) * 2.4f, 8));
-        Strike(brush, effect with { Seed = effect.Seed + 1 }, effect.Middle + new Vector2((effect.Random(1) - 0.5f) * 3, 7));
+        Bolt(brush, effect, effect.Middle + new Vector2((effect.Random(0) - 0.5f) * 2.4f, 8));
+        Bolt(brush, effect with { Seed = effect.Seed + 1 }, effect.Middle + new Vector2((effect.Random(1) - 0.5f) * 3, 7));
         brush.Light(Stamp.Ring, effect.Middle - new Vector2(0, 0.8f), new Vector2(1, 0.45f) * effect.Size * (0.3f + effect.Eased), 0,
             effect.Faded(1 - effect.Progress));
     }
 
-    public static void Strike(Brush brush, in Effect effect, Vector2 from)
+    public static void Bolt(Brush brush, in Effect effect, Vector2 from)
     {
         // The lightning flickers: its path changes every few frames.
         var flicker = (int)(effect.Age * 24);
         var fade = 1 - effect.Progress;
         var to = effect.Middle - new Vector2(0, 0.3f * effect.Size);
-        const int Joints = 7;
-        var last = from;
-        for (var i = 1; i <= Joints; i++)
+        const int Segments = 7;
+        var previous = from;
+        for (var i = 1; i <= Segments; i++)
         {
-            var next = Vector2.Lerp(from, to, i / (float)Joints);
-            if (i < Joints)
+            var next = Vector2.Lerp(from, to, i / (float)Segments);
+            if (i < Segments)
                 next += new Vector2((effect.Random(i + flicker * 10) - 0.5f) * 0.8f, 0);
-            brush.Beam(last, next, 0.26f, effect.Faded(fade * 0.8f));
-            brush.Beam(last, next, 0.08f, white.WithAlpha(fade));
+            brush.Beam(previous, next, 0.26f, effect.Faded(fade * 0.8f));
+            brush.Beam(previous, next, 0.08f, white.WithAlpha(fade));
             if (i == 3 || i == 5)
                 brush.Ray(next, next + new Vector2((effect.Random(i + flicker) - 0.5f) * 1.6f, -0.6f), 0.06f, effect.Faded(fade));
-            last = next;
+            previous = next;
         }
         brush.Glow(effect.Middle, effect.Size * 1.7f, effect.Faded(fade));
     }
@@ -166,9 +166,9 @@ static class Skies
     {
         for (var i = 0; i < steps; i++)
         {
-            var share = (i + 0.5f) / steps;
+            var arcProgress = (i + 0.5f) / steps;
             brush.Beam(point + Effect.Around(angle + i * 14, 1) * reach, point + Effect.Around(angle + (i + 1) * 14, 1) * reach, 0.06f + 0.05f * reach.X,
-                color.WithAlpha(color.A * MathF.Sin(MathF.PI * share * share)));
+                color.WithAlpha(color.A * MathF.Sin(MathF.PI * arcProgress * arcProgress)));
         }
     }
 }

@@ -27,15 +27,15 @@ public static class Ranger
             stance.Clear();
             Lower(stance, At(time, (0, 1), (0.4f, 0), (1.4f, 0), (2, 1)));
             // The string follows the hand until it is released.
-            var drawn = At(time, (0.3f, 0), (0.85f, 1), (0.97f, 1), (1.01f, -0.12f), (1.1f, 0));
-            stance.Rotate(Arm, Blow(time, 0, -14)).Shift(Hand, 8 - 8 * MathF.Max(drawn, 0), 0).Stretch(Weapon, time < 1 ? 1 : 0, time < 1 ? 1 : 0)
-                .Rotate(Spare, -43 * drawn).Rotate(SpareTip, 43 * drawn).Stretch(Spare, 1, 1 + 0.36f * drawn).Stretch(SpareTip, 1, 1 + 0.36f * drawn)
+            var pull = At(time, (0.3f, 0), (0.85f, 1), (0.97f, 1), (1.01f, -0.12f), (1.1f, 0));
+            stance.Rotate(Arm, Blow(time, 0, -14)).Shift(Hand, 8 - 8 * MathF.Max(pull, 0), 0).Stretch(Weapon, time < 1 ? 1 : 0, time < 1 ? 1 : 0)
+                .Rotate(Spare, -43 * pull).Rotate(SpareTip, 43 * pull).Stretch(Spare, 1, 1 + 0.36f * pull).Stretch(SpareTip, 1, 1 + 0.36f * pull)
                 .Rotate(Trunk, Blow(time, 5, -2)).Rotate(BackArm, Blow(time, 2, 5)).Bend(Cape, Blow(time, 6, -14));
         },
     };
 
     /// <summary>Lowers the bow, which is only raised to shoot; 1 = completely.</summary>
-    static void Lower(Stance stance, float share) => stance
-        .Rotate(BackArm, -52 * share).Rotate(BackHand, -16 * share).Rotate(BackWeapon, 34 * share).Rotate(Arm, 34 * share).Rotate(Hand, 28 * share)
-            .Stretch(Weapon, 1 - share, 1 - share);
+    static void Lower(Stance stance, float amount) => stance
+        .Rotate(BackArm, -52 * amount).Rotate(BackHand, -16 * amount).Rotate(BackWeapon, 34 * amount).Rotate(Arm, 34 * amount).Rotate(Hand, 28 * amount)
+            .Stretch(Weapon, 1 - amount, 1 - amount);
 }

@@ -28,8 +28,8 @@ static class Hydra
     {
         for (var i = 0; i < heads.Length; i++)
         {
-            var own = time - i * 0.04f;
-            stance.Rotate(heads[i], Blow(own, 12, -16)).Bend(heads[i], Blow(own, 22, -34));
+            var headTime = time - i * 0.04f;
+            stance.Rotate(heads[i], Blow(headTime, 12, -16)).Bend(heads[i], Blow(headTime, 22, -34));
         }
         stance.Shift(Root, Blow(time, -5, 10), 0);
     }

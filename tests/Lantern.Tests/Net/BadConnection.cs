@@ -7,15 +7,15 @@ namespace Lantern.Tests.Net;
 /// A TCP proxy that simulates a bad connection between client and server. A slow connection delivers data late and in fragments. Cutting it loses
 /// the data in transit.
 /// </summary>
-sealed class BadLine : IDisposable
+sealed class BadConnection : IDisposable
 {
-    const int LongestDelay = 12;
+    const int MaxDelayMilliseconds = 12;
 
     readonly TcpListener listener = new(IPAddress.Loopback, 0);
-    readonly List<Socket> open = [];
+    readonly List<Socket> openSockets = [];
     readonly Random random;
 
-    public BadLine(int seed)
+    public BadConnection(int seed)
     {
         random = new Random(seed);
         listener.Start();
@@ -27,14 +27,14 @@ sealed class BadLine : IDisposable
     /// <summary>Port of the server.</summary>
     public int ServerPort { get; set; }
 
-    public LineState State { get; set; } = LineState.Good;
+    public ConnectionState State { get; set; } = ConnectionState.Good;
 
     public void Cut()
     {
-        lock (open)
+        lock (openSockets)
         {
-            open.ForEach(static end => end.Dispose());
-            open.Clear();
+            openSockets.ForEach(static end => end.Dispose());
+            openSockets.Clear();
         }
     }
 
@@ -61,11 +61,11 @@ sealed class BadLine : IDisposable
     {
         var server = new Socket(SocketType.Stream, ProtocolType.Tcp) { NoDelay = true };
         client.NoDelay = true;
-        lock (open)
-            open.AddRange([client, server]);
+        lock (openSockets)
+            openSockets.AddRange([client, server]);
         try
         {
-            if (State != LineState.Dead)
+            if (State != ConnectionState.Dead)
             {
                 await server.ConnectAsync(IPAddress.Loopback, ServerPort);
                 await Task.WhenAny(Forward(client, server, isFromServer: false), Forward(server, client, isFromServer: true));
@@ -84,11 +84,11 @@ sealed class BadLine : IDisposable
         var buffer = new byte[4096];
         try
         {
-            while (await from.ReceiveAsync(buffer.AsMemory(0, State == LineState.Good ? buffer.Length : Roll(1, buffer.Length))) is > 0 and var count)
+            while (await from.ReceiveAsync(buffer.AsMemory(0, State == ConnectionState.Good ? buffer.Length : Roll(1, buffer.Length))) is > 0 and var count)
             {
-                if (State != LineState.Good)
-                    await Task.Delay(Roll(0, LongestDelay));
-                if (!isFromServer || State != LineState.Mute)
+                if (State != ConnectionState.Good)
+                    await Task.Delay(Roll(0, MaxDelayMilliseconds));
+                if (!isFromServer || State != ConnectionState.Mute)
                     await to.SendAsync(buffer.AsMemory(0, count));
             }
         }
@@ -105,7 +105,7 @@ sealed class BadLine : IDisposable
     }
 }
 
-enum LineState
+enum ConnectionState
 {
     Slow,
 

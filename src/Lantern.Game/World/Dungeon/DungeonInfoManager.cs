@@ -6,7 +6,7 @@ using Proto;
 namespace Lantern.Game.World;
 
 /// <summary>The dungeon data from the server: the attempts left today, and details, record and ranking of the dungeon that is shown.</summary>
-public sealed class DungeonData : Singleton<DungeonData>, IStartsWithGame
+public sealed class DungeonInfoManager : Singleton<DungeonInfoManager>, IStartsWithGame
 {
     /// <summary>How many levels a dungeon can be above the hero and still be won in a party.</summary>
     const int MaxLevelsAboveHero = 6;
@@ -73,12 +73,12 @@ public sealed class DungeonData : Singleton<DungeonData>, IStartsWithGame
     }
 
     /// <summary>Updates the attempts in the list as soon as one has been used or bought.</summary>
-    void UpdateAttempts(RoleDungeonDetailInfo detail)
+    void UpdateAttempts(RoleDungeonDetailInfo newDetail)
     {
-        var known = dungeons.FirstOrDefault(known => known.DungeonIndex == detail.DungeonIndex);
-        if (known is null || (known.LeftTimes, known.LeftResetTimes) == (detail.LeftTimes, detail.LeftResetTimes))
+        var known = dungeons.FirstOrDefault(known => known.DungeonIndex == newDetail.DungeonIndex);
+        if (known is null || (known.LeftTimes, known.LeftResetTimes) == (newDetail.LeftTimes, newDetail.LeftResetTimes))
             return;
-        (known.LeftTimes, known.LeftResetTimes) = (detail.LeftTimes, detail.LeftResetTimes);
+        (known.LeftTimes, known.LeftResetTimes) = (newDetail.LeftTimes, newDetail.LeftResetTimes);
         dungeons.NotifyChanged(known);
     }
 

@@ -4,7 +4,7 @@ namespace Lantern.LocalServer.Features;
 /// A member's fight against a guild boss. It ends when the boss dies, the time is up or the player is elsewhere. Clients report damage but not
 /// that the player leaves, so this is checked every second. After the end, the player still sees the result for a few seconds.
 /// </summary>
-static class GuildStrikes
+static class GuildFights
 {
     static readonly TimeSpan resultDuration = TimeSpan.FromSeconds(5);
 
@@ -17,40 +17,40 @@ static class GuildStrikes
 
     public static void Add(Routes routes) => routes.EverySecond(static session =>
     {
-        var strike = session.Get<GuildStrike>();
-        if (strike.Fight == Fight.None)
+        var bossFight = session.Get<GuildStrike>();
+        if (bossFight.Fight == Fight.None)
             return;
-        if (!IsFighting(session, strike))
-            Close(session, strike);
-        else if (strike.EndsAt <= session.Now && !strike.IsOver)
-            Finish(session, strike);
-        else if (strike.EndsAt <= session.Now)
+        if (!IsFighting(session, bossFight))
+            Close(session, bossFight);
+        else if (bossFight.EndsAt <= session.Now && !bossFight.IsOver)
+            Finish(session, bossFight);
+        else if (bossFight.EndsAt <= session.Now)
         {
-            session.Send(kinds[strike.Fight].End);
-            Fights.End(session, strike.Fight);
-            Close(session, strike);
+            session.Send(kinds[bossFight.Fight].End);
+            Fights.End(session, bossFight.Fight);
+            Close(session, bossFight);
         }
     });
 
     public static void Show(Session session)
     {
-        if (session.Get<GuildStrike>() is { Fight: not Fight.None } strike && IsFighting(session, strike))
-            kinds[strike.Fight].Show(session, strike);
+        if (session.Get<GuildStrike>() is { Fight: not Fight.None } bossFight && IsFighting(session, bossFight))
+            kinds[bossFight.Fight].Show(session, bossFight);
     }
 
     /// <param name="pay">Charges the price of the fight. Not called for a repeated request.</param>
     public static void Begin(Session session, Fight fight, FighterTemplate boss, int seconds, Action pay)
     {
-        var strike = session.Get<GuildStrike>();
-        if ((strike.Fight, strike.Boss, strike.IsOver) != (fight, boss.index.Value, false) || !IsFighting(session, strike))
+        var bossFight = session.Get<GuildStrike>();
+        if ((bossFight.Fight, bossFight.Boss, bossFight.IsOver) != (fight, boss.index.Value, false) || !IsFighting(session, bossFight))
         {
             pay();
-            Close(session, strike);
+            Close(session, bossFight);
             Fights.Begin(session, fight);
-            (strike.Fight, strike.Boss, strike.GuildId, strike.IsOver) = (fight, boss.index.Value, Guilds.Of(session).Id, false);
-            (strike.Version, strike.EndsAt, strike.Damage) = (session.NewId(), session.Now + seconds * 1000L, 0);
+            (bossFight.Fight, bossFight.Boss, bossFight.GuildId, bossFight.IsOver) = (fight, boss.index.Value, Guilds.Of(session).Id, false);
+            (bossFight.Version, bossFight.EndsAt, bossFight.Damage) = (session.NewId(), session.Now + seconds * 1000L, 0);
         }
-        kinds[fight].Show(session, strike);
+        kinds[fight].Show(session, bossFight);
     }
 
     /// <summary>
@@ -60,29 +60,29 @@ static class GuildStrikes
     public static GuildStrike? Find(Session session, Fight fight, Int64Array2Data report, out long damage)
     {
         damage = Math.Max(0, report.Values.ElementAtOrDefault(1));
-        var strike = session.Get<GuildStrike>();
-        if (strike.Fight == fight && IsFighting(session, strike))
-            return strike.Version == report.Values.ElementAtOrDefault(0) && !strike.IsOver ? strike : null;
+        var bossFight = session.Get<GuildStrike>();
+        if (bossFight.Fight == fight && IsFighting(session, bossFight))
+            return bossFight.Version == report.Values.ElementAtOrDefault(0) && !bossFight.IsOver ? bossFight : null;
         session.Send(kinds[fight].End);
         return null;
     }
 
     /// <summary>Ends the fight and gives its reward at once.</summary>
-    public static void Finish(Session session, GuildStrike strike)
+    public static void Finish(Session session, GuildStrike bossFight)
     {
-        (strike.IsOver, strike.EndsAt) = (true, session.Now);
-        kinds[strike.Fight].Reward(session, strike);
-        kinds[strike.Fight].Show(session, strike);
+        (bossFight.IsOver, bossFight.EndsAt) = (true, session.Now);
+        kinds[bossFight.Fight].Reward(session, bossFight);
+        kinds[bossFight.Fight].Show(session, bossFight);
         // Extended only after Show, so that the client gets a fight without time left.
-        strike.EndsAt += (long)resultDuration.TotalMilliseconds;
+        bossFight.EndsAt += (long)resultDuration.TotalMilliseconds;
     }
 
     /// <summary>Rewards the player for a fight against a boss that can be killed, in proportion to the damage dealt.</summary>
     public static void RewardDamage(Session session, GuildHunterBossTemplate boss, long damage)
     {
-        var (pay, share) = (boss.dropDetail, Math.Min(1, damage / Math.Max(1f, boss.dropDetail.calculateHP.Value)));
-        session.Give(Money.Experience, (long)(pay.exp.Value * share));
-        if ((int)(pay.guildCoinsNumber.Value * share) is > 0 and var coins)
+        var (fullReward, rewardShare) = (boss.dropDetail, Math.Min(1, damage / Math.Max(1f, boss.dropDetail.calculateHP.Value)));
+        session.Give(Money.Experience, (long)(fullReward.exp.Value * rewardShare));
+        if ((int)(fullReward.guildCoinsNumber.Value * rewardShare) is > 0 and var coins)
             session.GiveOrMail(session.Data.itemTemplates[GuildDonation.CoinItem]!, coins);
     }
 
@@ -102,24 +102,24 @@ static class GuildStrikes
     }
 
     /// <summary>Returns the state of a boss for the player who is fighting it, with the time left.</summary>
-    public static GuildBossValue ToBossValue(Session session, GuildStrike strike, GuildHunterBossTemplate boss,
-        long damage) => new(ToBossValue(boss, damage, strike.GuildId))
+    public static GuildBossValue ToBossValue(Session session, GuildStrike bossFight, GuildHunterBossTemplate boss,
+        long damage) => new(ToBossValue(boss, damage, bossFight.GuildId))
     {
-        Version = strike.Version,
-        EndTime = strike.EndsAt / 1000,
-        LeftTime = session.SecondsUntil(strike.EndsAt),
+        Version = bossFight.Version,
+        EndTime = bossFight.EndsAt / 1000,
+        LeftTime = session.SecondsUntil(bossFight.EndsAt),
     };
 
     public static IEnumerable<DropInfoValue> SpoilsOf(GuildHunterBossTemplate boss) => boss.dropDetail.allDropValues.Concat(boss.dropDetail.randomDropValues);
 
     /// <summary>Returns whether the player is still in the fight and in the same guild.</summary>
-    static bool IsFighting(Session session, GuildStrike strike) => Fights.IsIn(session, strike.Fight) && Guilds.Find(session)?.Id == strike.GuildId;
+    static bool IsFighting(Session session, GuildStrike bossFight) => Fights.IsIn(session, bossFight.Fight) && Guilds.Find(session)?.Id == bossFight.GuildId;
 
-    static void Close(Session session, GuildStrike strike)
+    static void Close(Session session, GuildStrike bossFight)
     {
-        if (strike is { Fight: not Fight.None, IsOver: false })
-            kinds[strike.Fight].Reward(session, strike);
-        strike.Fight = Fight.None;
+        if (bossFight is { Fight: not Fight.None, IsOver: false })
+            kinds[bossFight.Fight].Reward(session, bossFight);
+        bossFight.Fight = Fight.None;
     }
 
     sealed record Kind(Message End, Action<Session, GuildStrike> Reward, Action<Session, GuildStrike> Show);
