@@ -59,7 +59,7 @@ public sealed class DungeonLobbyTests : HeadlessApp
         Assert.Equal("黑山地牢", Assert.Single(Scene.Shown<FightRow>(), static row => row.Item.IsChosen).Item.Name);
     }
 
-    /// <summary>The server then answers with what is missing.</summary>
+    /// <summary>The server then answers which requirement is missing.</summary>
     [Fact]
     public void A_locked_difficulty_can_be_selected_and_requested()
     {
@@ -115,7 +115,7 @@ public sealed class DungeonLobbyTests : HeadlessApp
         Assert.Contains("取消匹配", Scene.Texts());
     }
 
-    /// <summary>In a village no idle battle runs, whose turns would otherwise start the next run.</summary>
+    /// <summary>Elsewhere, the next turn of the idle battle would start the run. In a village there is no idle battle.</summary>
     [Fact]
     public void The_next_automatic_dungeon_run_starts_while_the_player_looks_at_another_dungeon()
     {

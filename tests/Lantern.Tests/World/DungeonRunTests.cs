@@ -203,7 +203,7 @@ public sealed class DungeonRunTests : AccountTest
             }
             else
                 Click("确定");
-            // Checks often, because the party is only at its map node for a moment between two runs.
+            // Checks often, because the party is only at its place for a moment between two runs.
             while (IsRunning)
             {
                 KillMonsters();

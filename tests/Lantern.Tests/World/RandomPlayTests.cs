@@ -81,7 +81,7 @@ public sealed class RandomPlayTests(ITestOutputHelper output) : BadLineTest
             Assert.True(memory[^1] < 1.1 * memory[Settled], string.Join(", ", memory));
     }
 
-    /// <summary>In a place without monsters, the server doesn't repeat such messages.</summary>
+    /// <summary>Tested in a place without monsters, because there the server doesn't send these data again by itself.</summary>
     [Fact]
     public void Changes_made_during_a_connection_loss_reach_the_client_after_it()
     {

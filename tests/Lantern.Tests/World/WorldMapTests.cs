@@ -78,7 +78,7 @@ public sealed class WorldMapTests : AccountTest
         Assert.False(OfflineIncomeDialog.GetInstance().IsShown);
     }
 
-    /// <summary>Both heroes have the same number of places, but not the same ones.</summary>
+    /// <summary>The same number of places is open to both heroes, but not the same places.</summary>
     [Fact]
     public void The_world_map_highlights_the_places_open_to_the_current_hero()
     {
@@ -195,7 +195,7 @@ public sealed class WorldMapTests : AccountTest
         };
     }
 
-    /// <summary>Returns the souls from the line of texts that ends with this one. The line lists soul stones, souls, experience and kills.</summary>
+    /// <summary>Returns the souls from a row of texts: soul stones, souls, experience, kills and <paramref name="end"/>.</summary>
     long SoulsOf(string end)
     {
         var texts = Texts.ToList();

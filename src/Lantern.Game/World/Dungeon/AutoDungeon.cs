@@ -6,11 +6,11 @@ namespace Lantern.Game.World;
 
 /// <summary>
 /// Runs one dungeon after another without the player, each at its highest open difficulty, until no attempts are left or the player
-/// can't pay for another one. Between two runs the party returns to its map node.
+/// can't pay for another one. Between two runs the party returns to its place on the world map.
 /// </summary>
 public sealed class AutoDungeon : Singleton<AutoDungeon>, IStartsWithGame
 {
-    /// <summary>Mark of the requests that this class sends, by which it recognises the replies.</summary>
+    /// <summary>A number sent with the requests of this class, by which it recognises the replies.</summary>
     const int RequestMark = 2;
 
     public readonly Watched<bool> isOn = new(false);
@@ -20,7 +20,7 @@ public sealed class AutoDungeon : Singleton<AutoDungeon>, IStartsWithGame
 
     public bool IsAutoDungeon() => isOn.Value;
 
-    /// <summary>Turns the automatic mode on. If a fight is running, the first dungeon follows after it.</summary>
+    /// <summary>Turns the automatic mode on. During a battle other than the idle battle, the first dungeon only begins after that battle.</summary>
     public void StartAllDungeon()
     {
         isOn.Value = true;
@@ -32,7 +32,7 @@ public sealed class AutoDungeon : Singleton<AutoDungeon>, IStartsWithGame
 
     public void StopChallenge() => isOn.Value = false;
 
-    /// <summary>Requests the dungeons, to enter the next one. Called on arrival at a map node and at each turn of the idle battle.</summary>
+    /// <summary>Requests the dungeons, to enter the next one. Called on arrival at a place and at each turn of the idle battle.</summary>
     public void CheckNextDungeon()
     {
         if (isOn.Value && !GameUtil.GetInstance().SpecialAction())

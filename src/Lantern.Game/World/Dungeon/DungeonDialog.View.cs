@@ -58,7 +58,7 @@ public sealed partial class DungeonDialog
         })
         .Select(static drop => new ShowDropValue(drop));
 
-    /// <summary>Shows the party, or the matched players while a match is running: they fight instead of the party.</summary>
+    /// <summary>Shows the party or, during matchmaking, the players found so far: they fight instead of the party.</summary>
     void ShowParty()
     {
         var ownId = SyncUtils.GetInstance().GetRoleId();
@@ -90,7 +90,7 @@ public sealed partial class DungeonDialog
         txRecord.Text = index == dungeon.index.Value && seconds > 0 ? $"{Word("历史记录")}{Colon}{seconds}s" : "";
     }
 
-    /// <summary>Shows the attempts or the time left, and on the main button what it does now or what is missing.</summary>
+    /// <summary>Shows the attempts left or, for an unfinished run, the time left. The main button says what it does or why it is disabled.</summary>
     void ShowFacts()
     {
         btGiveUp.Node.Active = IsUnderWay;

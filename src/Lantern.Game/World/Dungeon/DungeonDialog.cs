@@ -71,7 +71,7 @@ public sealed partial class DungeonDialog : BaseDialog<DungeonDialog>
         });
     }
 
-    /// <summary>Applies the details of this dungeon. The server also sends those of other dungeons, for which a match is running.</summary>
+    /// <summary>Applies the details of this dungeon. The server also sends details of another dungeon during matchmaking for it.</summary>
     void OnDetail(RoleDungeonDetailInfo? newDetail)
     {
         if (newDetail is null || newDetail.DungeonIndex != dungeon.index.Value)
@@ -93,7 +93,7 @@ public sealed partial class DungeonDialog : BaseDialog<DungeonDialog>
             RequestDetail();
     }
 
-    /// <summary>Requests the details again when a run ends. It may have been the one that this dialog offers to continue.</summary>
+    /// <summary>Requests the details again when a run ends, because the dialog may still offer to continue that run.</summary>
     void OnRunChanged(DungeonState? run)
     {
         if (run is null && Detail is not null)
@@ -153,8 +153,8 @@ public sealed partial class DungeonDialog : BaseDialog<DungeonDialog>
     }
 
     /// <summary>
-    /// Gives up the run after a confirmation. In the automatic mode another run may have begun before the player answers; that one
-    /// continues.
+    /// Gives up the run after a confirmation. In the automatic mode another run may have begun before the player answers; the new
+    /// run continues.
     /// </summary>
     void GiveUp()
     {

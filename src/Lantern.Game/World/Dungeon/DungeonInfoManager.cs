@@ -5,7 +5,7 @@ using Proto;
 
 namespace Lantern.Game.World;
 
-/// <summary>The dungeon data from the server: the attempts left today, and details, record and ranking of the dungeon that is shown.</summary>
+/// <summary>The dungeon data from the server: the attempts left today, and the details, best time and ranking of the dungeon that is shown.</summary>
 public sealed class DungeonInfoManager : Singleton<DungeonInfoManager>, IStartsWithGame
 {
     /// <summary>How many levels a dungeon can be above the hero and still be won in a party.</summary>
@@ -16,13 +16,13 @@ public sealed class DungeonInfoManager : Singleton<DungeonInfoManager>, IStartsW
     /// <summary>All dungeons, the easiest first.</summary>
     public readonly WatchedList<RoleDungeonValue> dungeons = RoleInGame.List<RoleDungeonValue>();
 
-    /// <summary>The dungeon details that the server sent last.</summary>
+    /// <summary>The dungeon details that the server sent most recently.</summary>
     public readonly Watched<RoleDungeonDetailInfo?> detail = RoleInGame.Value<RoleDungeonDetailInfo?>(null);
 
-    /// <summary>When the unfinished run in the dungeon of <see cref="detail"/> expires. Already over if there is none.</summary>
+    /// <summary>When the unfinished run in the dungeon of <see cref="detail"/> expires. Without such a run, this time has already passed.</summary>
     public Deadline RunEnds { get; private set; }
 
-    /// <summary>The player's best time in the dungeon requested last, in seconds; 0 if never completed.</summary>
+    /// <summary>The index of a dungeon, and the player's best time there at the chosen difficulty, in seconds; 0 = never completed.</summary>
     public readonly Watched<(int Dungeon, int Seconds)> record = RoleInGame.Value((0, 0));
 
     public readonly WatchedList<RankEntry> ranks = RoleInGame.List<RankEntry>();
@@ -30,7 +30,7 @@ public sealed class DungeonInfoManager : Singleton<DungeonInfoManager>, IStartsW
     public static IReadOnlyList<string> Difficulties => difficulties;
 
     /// <summary>
-    /// Returns the level of a dungeon, in red if it is too high for the hero. The tolerance is smaller for low dungeons, because
+    /// Returns the level of a dungeon, in red if it is too high for the hero. The tolerance is smaller for dungeons of low levels, because
     /// beginners have weak equipment.
     /// </summary>
     public static string LevelText(DungeonTemplate dungeon)

@@ -18,7 +18,7 @@ public sealed class DungeonManager : StageFight<DungeonManager, DungeonState>, I
     /// <summary>The result of the run. Null until it has ended, and again after its stage has been left.</summary>
     public readonly Watched<DungeonResult?> result = new(null);
 
-    /// <summary>The unfinished run that the player left last.</summary>
+    /// <summary>The unfinished run that the player left most recently.</summary>
     DungeonState? unfinishedRun;
 
     readonly Waves waves;
@@ -40,7 +40,7 @@ public sealed class DungeonManager : StageFight<DungeonManager, DungeonState>, I
     public DungeonTemplate? UnfinishedDungeon => unfinishedRun?.DungeonEndTime > TimeUtils.GetInstance().TrickSecondTime()
         ? ScriptObjectManager.GetInstance().GetDungeonTemplate(unfinishedRun.DungeonIndex) : null;
 
-    /// <summary>Returns the difficulty of the current or unfinished run. Null if there is none, or if it was left before the game was last started.</summary>
+    /// <summary>Returns the difficulty of the current or unfinished run. Null if there is none, or if the game was restarted since.</summary>
     public int? DifficultyOfRun(DungeonTemplate dungeon) =>
         Dungeon == dungeon ? state.Value!.Difficulty : UnfinishedDungeon == dungeon ? unfinishedRun!.Difficulty : null;
 
@@ -50,12 +50,12 @@ public sealed class DungeonManager : StageFight<DungeonManager, DungeonState>, I
 
     protected override IndexTemplate? Location => Dungeon;
 
-    /// <summary>Whether all monsters of the last turn are defeated.</summary>
+    /// <summary>Whether all monsters of the final turn are defeated.</summary>
     bool IsCleared => state.Value!.TurnIndex >= Dungeon!.spawnDetail.turnValues.Count - 1 && Waves.Left(state.Value.MobDamages) == 0;
 
     public DungeonState? GetDungeonState() => state.Value;
 
-    /// <summary>Asks the server to begin or continue a run. It begins when the server's record arrives.</summary>
+    /// <summary>Requests to begin or continue a run. It begins when the server's record arrives.</summary>
     public void Challenge(int dungeon, int difficulty)
     {
         LeftRecord = null;
@@ -113,7 +113,7 @@ public sealed class DungeonManager : StageFight<DungeonManager, DungeonState>, I
         Open<DungeonProgressDialog>();
     }
 
-    /// <summary>Reports the last defeated monsters and removes the rest.</summary>
+    /// <summary>Reports the monsters defeated since the last report, and removes the remaining ones.</summary>
     protected override void Leave()
     {
         if (hasNewKills)
@@ -184,7 +184,7 @@ public sealed class DungeonManager : StageFight<DungeonManager, DungeonState>, I
         Later(SecondsForResult, IfStillRunning(() => Exit(true)));
     }
 
-    /// <summary>Spawns a wave at random spawn points. A single monster, such as a boss, appears at the first one.</summary>
+    /// <summary>Spawns a wave at random spawn points. A single monster, such as a boss, appears at the first spawn point.</summary>
     void SpawnWave()
     {
         waves.Clear();
@@ -197,8 +197,8 @@ public sealed class DungeonManager : StageFight<DungeonManager, DungeonState>, I
     }
 
     /// <summary>
-    /// Returns the stats of a monster. Each difficulty raises its level and its rarity by one. A step beyond the highest rarity adds
-    /// two levels instead.
+    /// Returns the stats of a monster. Each difficulty raises its level and its rarity by one. Where the rarity is already the
+    /// highest, the level rises by two more instead.
     /// </summary>
     static Dictionary<StateType, IntValue> StatsOf(MonsterTemplate monster, int difficulty)
     {

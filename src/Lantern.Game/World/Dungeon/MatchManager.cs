@@ -4,10 +4,10 @@ using Proto;
 
 namespace Lantern.Game.World;
 
-/// <summary>Finds other players for a dungeon through the server. They fight instead of the party.</summary>
+/// <summary>Matchmaking: the server finds other players for a dungeon, who fight instead of the party.</summary>
 public sealed class MatchManager : Singleton<MatchManager>, IStartsWithGame
 {
-    /// <summary>The players found so far, including the client's own. Null while no match is running.</summary>
+    /// <summary>The players found so far, including the player of this client. Null without matchmaking.</summary>
     public readonly Watched<MatchData?> matchData = new(null);
 
     public MatchData? GetMatchData() => matchData.Value;
@@ -22,11 +22,11 @@ public sealed class MatchManager : Singleton<MatchManager>, IStartsWithGame
         Request(Messages.MatchEnd, dungeonIndex);
     }
 
-    /// <summary>Returns whether a match is running for this dungeon.</summary>
+    /// <summary>Returns whether players are being found, or have been found, for this dungeon.</summary>
     public bool IsMatchingFor(int dungeonIndex) => matchData.Value is { MatchType: MatchKind.Dungeon } match && match.MatchIndex == dungeonIndex
         && match.TeamMemberValues.Count > 0;
 
-    /// <summary>Brings the matched heroes onto the stage. The player's own hero comes with its current equipment, not with that of the match data.</summary>
+    /// <summary>Spawns the heroes of the players found. The player's own hero comes with its current equipment, not with that of the match data.</summary>
     public void LoadMatchTeam(Vector2 targetPosition)
     {
         var own = TeamManager.GetInstance().GetMineEncryptionTeamMemberValue()?.origin;
@@ -50,7 +50,7 @@ public sealed class MatchManager : Singleton<MatchManager>, IStartsWithGame
 
     static bool IsOwn(TeamMemberValue member) => member.StateData?.Id == SyncUtils.GetInstance().GetRoleId();
 
-    /// <summary>Updates the match from the details of a dungeon. Some servers leave out the type and index of the match there, so both are set here.</summary>
+    /// <summary>Updates the players found from the details of a dungeon. Some servers leave out the match type and index there, so both are set here.</summary>
     void UpdateFromDungeon(RoleDungeonDetailInfo dungeon)
     {
         if (dungeon.MatchingData is { } match && match.TeamMemberValues.Any(IsOwn))

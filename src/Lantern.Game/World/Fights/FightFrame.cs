@@ -15,8 +15,8 @@ public abstract class FightFrame<T> : StageDialog<T> where T : FightFrame<T>, ne
     protected static Button Exit(Action leave) => Exit(() => leave);
 
     /// <summary>
-    /// Creates the same button for fights that may be over, and followed by another, before the player answers. <paramref name="leave"/>
-    /// runs when the question is asked, and returns the action that leaves only the fight that is running then.
+    /// Creates the same button for fights that may end, and be followed by another fight, before the player answers. When the question
+    /// is asked, <paramref name="leave"/> returns the action that leaves only the current fight.
     /// </summary>
     protected static Button Exit(Func<Action> leave) => ActionButton("exit-door", "退出", () =>
         View<ConfirmDialog>().Create().SetTitle("提示").SetContent("确定退出吗?").AddOkButton(leave()).AddCancelButton(null).Show());
@@ -26,7 +26,7 @@ public abstract class FightFrame<T> : StageDialog<T> where T : FightFrame<T>, ne
         Button(Row(Icon(icon, 40), Text(name, Theme.ButtonText).Bold().OneLine()).Spacing(Theme.SmallGap)
             .Padding(new Insets(Theme.Margin, 0)).Height(72), action);
 
-    /// <summary>Creates the label for the progress of the fight.</summary>
+    /// <summary>Creates a label for the time or the progress of the fight.</summary>
     protected static Label Clock() => Text("", 32).Bold().Right();
 
     /// <summary>Creates a label that counts down to the end of the fight.</summary>

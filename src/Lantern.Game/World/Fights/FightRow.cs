@@ -2,7 +2,10 @@ using Lantern.Game.Role;
 
 namespace Lantern.Game.World;
 
-/// <summary>A fight in a list. With a <see cref="Condition"/> it is locked. The <see cref="Note"/> is shown in its upper left corner.</summary>
+/// <summary>
+/// A fight in a list. A <see cref="Condition"/>, such as a required soul level, locks it. The <see cref="Note"/> is shown in its upper
+/// left corner.
+/// </summary>
 public sealed record FightCard(MapModuleTemplate Stage, string Name, string Facts, Action Open)
 {
     public IReadOnlyList<PosterFigure> Heroes { get; init; } = [];

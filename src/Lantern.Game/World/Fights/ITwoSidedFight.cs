@@ -7,7 +7,7 @@ public interface ITwoSidedFight
 
     IReadOnlyList<Duelist> Foes { get; }
 
-    /// <summary>The share of the fighters received from the server, from 0 to 1. Null when none are missing.</summary>
+    /// <summary>While fighters are being loaded from the server, the share already loaded, from 0 to 1. Otherwise null.</summary>
     float? LoadedShare { get; }
 
     /// <summary>Null if the fight has no time limit.</summary>
@@ -25,6 +25,6 @@ public interface ITwoSidedFight
     /// <summary>Called when the player wants to leave the fight.</summary>
     void GiveUp();
 
-    /// <summary>Wraps a step that runs later. It does nothing once this fight is over.</summary>
+    /// <summary>Wraps an action that runs later. It does nothing once this fight is over.</summary>
     Action IfStillRunning(Action step);
 }

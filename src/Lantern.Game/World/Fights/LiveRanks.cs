@@ -8,7 +8,7 @@ public sealed class LiveRanks : Component
 {
     const float RowHeight = 36;
 
-    /// <summary>Number of visible rows: on a low stage, where more would hide the party, and on one of full height.</summary>
+    /// <summary>Number of visible rows: on a low stage, where more would hide the party, and on a stage as high as the window.</summary>
     const int RowsInSight = 5, RowsBesideColumn = 9;
 
     RowList<LiveRank, LiveRankRow> rows = null!;

@@ -10,7 +10,7 @@ public static class Lobby
 {
     const float HeadHeight = 120, ShadeBelowHead = 60, FactHeight = 72, ButtonHeight = 104, HealthBarWidth = 620;
 
-    /// <param name="title">The title of the page. It lies over the picture, with the line below it.</param>
+    /// <param name="title">The title of the page. It lies over the picture, with <paramref name="line"/> below it.</param>
     /// <param name="footer">From top to bottom: a row of <see cref="Fact(string, Label)"/>, then <see cref="ActionBar"/>.</param>
     public static WindowFrame Of(string title, Label line, Poster poster, Node[] footer, params Node[] blocks)
     {

@@ -18,7 +18,7 @@ public sealed class MapBattleManager : TwoSidedFight<MapBattleManager, MapBattle
     float untilReport;
 
     /// <summary>
-    /// The version of the fight that the player left while its fighters were loading. Until the server ends it, messages of it may
+    /// The version of the fight that the player left while its fighters were loading. Until the server ends it, messages about it may
     /// still arrive.
     /// </summary>
     long? leftVersion;
@@ -105,7 +105,7 @@ public sealed class MapBattleManager : TwoSidedFight<MapBattleManager, MapBattle
 
     static bool IsChallenger(MapBattleStatus status) => status.ChallengerRoleId == SyncUtils.GetInstance().GetRoleId();
 
-    /// <summary>Ends the running fight and begins this one, unless <see cref="EndsOnArrival"/> is false for the running fight.</summary>
+    /// <summary>Begins this fight after ending the running one. If <see cref="EndsOnArrival"/> is false for the running one, that continues instead.</summary>
     void Start(MapBattleStatus status)
     {
         if (FightersOf(status).Count == 0)

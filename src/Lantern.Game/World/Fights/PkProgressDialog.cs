@@ -3,7 +3,7 @@ using Lantern.Game.Role;
 
 namespace Lantern.Game.World;
 
-/// <summary>Shown over a fight between heroes: how many fighters have been loaded, both sides, the time, the exit and finally the result.</summary>
+/// <summary>Shown over a fight between heroes: how many fighters have been loaded, both sides, the time, the exit button and finally the result.</summary>
 public sealed class PkProgressDialog : FightFrame<PkProgressDialog>, IFixedStep
 {
     const float RefreshInterval = 0.2f;

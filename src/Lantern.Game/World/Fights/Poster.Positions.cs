@@ -4,7 +4,7 @@ namespace Lantern.Game.World;
 
 public sealed partial class Poster
 {
-    /// <summary>The positions of a party within its side: across and towards the back, as shares.</summary>
+    /// <summary>The positions of a party in its part of the picture: from left to right and towards the back, as shares from 0 to 1.</summary>
     static readonly (float Across, float Back)[] partyPositions = [(0.9f, 0.7f), (0.62f, 0), (0.42f, 0.95f), (0.14f, 0.25f)];
 
     /// <summary>How high the feet of the front row are, and how much higher those of the back row can be, as shares of the picture.</summary>
@@ -25,7 +25,7 @@ public sealed partial class Poster
         })];
     }
 
-    /// <summary>Returns the part of the picture that belongs to one side. In a list row without heroes the opponents get more room.</summary>
+    /// <summary>Returns the part of the picture that belongs to one side. In a list row without heroes the opponents get more space.</summary>
     (float Start, float Width) SideOf(bool isLeft)
     {
         var start = isRow ? RowStart : 0;
@@ -36,15 +36,15 @@ public sealed partial class Poster
     }
 
     /// <summary>
-    /// Returns the position of a figure in a group with a boss. The boss is the last one. In a list row the others stand in front of it,
-    /// else partly behind.
+    /// Returns the position of a figure in a group with a boss, which is the last figure. The other figures stand in front of the boss
+    /// in a list row, and partly behind it in a larger picture.
     /// </summary>
     (float Across, float Up, float Share) BesideBoss(int i, int count) =>
         i == count - 1 ? (0.72f, 0.04f, 1)
         : isRow ? (0.5f * (i + 0.4f) / (count - 1), 0.02f, 1)
         : (0.2f + 0.08f * (i % 2), FeetHeights.Depth * i / Math.Max(1, count - 2), 0.85f);
 
-    /// <summary>Returns the position of a figure in a larger group, which stands in two or three staggered lines.</summary>
+    /// <summary>Returns the position of a figure in a larger group, which stands in two or three lines, one behind the other.</summary>
     (float Across, float Up, float Share) InCrowd(int i, int count)
     {
         var lines = count < 4 ? 2 : 3;

@@ -9,16 +9,16 @@ namespace Lantern.Game.World;
 /// </summary>
 public sealed partial class Poster : LayoutGroup
 {
-    /// <summary>Pixels per world unit, for a low picture and for one as high as the stage.</summary>
+    /// <summary>Canvas units per world unit: for the lowest pictures, and from the height <see cref="HighPicture"/> on.</summary>
     const float LowScale = 46, HighScale = 80, HighPicture = 900;
 
-    /// <summary>Where the hills begin: as a share of the picture's height, and in world units.</summary>
+    /// <summary>The height at which the hills begin: as a share of the picture's height, and in world units on the stage.</summary>
     const float HorizonShare = 0.5f, Horizon = 3.6f;
 
     /// <summary>Exponent for the heights of the figures. Large ones are drawn a little smaller than on the stage.</summary>
     const float HeightExponent = 0.8f;
 
-    /// <summary>The share of a list row's width that is left to its texts.</summary>
+    /// <summary>The share of a list row's width, on the left, that is kept free for its texts.</summary>
     const float RowStart = 0.4f;
 
     readonly List<Figure> figures = [];
@@ -27,7 +27,7 @@ public sealed partial class Poster : LayoutGroup
     Rect ground = null!;
     bool isRow;
 
-    /// <summary>Adapts the poster to a list row: its figures stand still and leave room for the texts on the left.</summary>
+    /// <summary>Adapts the poster to a list row: its figures stand still and leave space for the texts on the left.</summary>
     public Poster InRow()
     {
         isRow = true;
@@ -72,7 +72,7 @@ public sealed partial class Poster : LayoutGroup
         // Shares of the picture's height: the maximum for the tallest figure, and the height of a human.
         var (maxHeight, humanHeight) = !isRow ? (0.62f, IsDuel ? 0.34f : 0.23f) : isLow ? (0.88f, 1) : (0.78f, IsDuel ? 0.55f : 0.38f);
         humanHeight = Math.Min(humanHeight, maxHeight / MathF.Pow(tallest, HeightExponent));
-        // Few rows on a page are high rows. Their width then limits the size of the figures.
+        // If a page has only a few rows, they are so high that their width limits the size of the figures.
         var height = isRow ? Math.Min(size.Y, 0.68f * size.X) : size.Y;
         foreach (var figure in figures)
             figure.Arrange(size, height * humanHeight * MathF.Pow(figure.Data.Height, HeightExponent) * figure.Scale);

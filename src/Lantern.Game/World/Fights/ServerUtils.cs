@@ -25,7 +25,7 @@ public sealed class ServerUtils : Singleton<ServerUtils>, IStartsWithGame
 
     /// <summary>
     /// Loads several roles, one after another. <paramref name="progress"/> gets the number of loaded roles and the total. Returns
-    /// false if the list is empty or another one is still being loaded.
+    /// false if the list is empty or another list is still being loaded.
     /// </summary>
     /// <param name="question">The message that requests a role.</param>
     public bool LoadTargetTeamMemberValues(
@@ -101,7 +101,7 @@ public sealed class ServerUtils : Singleton<ServerUtils>, IStartsWithGame
                 RequestNext();
         }
 
-        /// <summary>Adds a loaded role and requests the next. Returns true if it was the last.</summary>
+        /// <summary>Adds a loaded role and requests the next one. Returns true if all are loaded.</summary>
         public bool Add(TeamMemberValue member)
         {
             Found.Add(TeamManager.Read(member));

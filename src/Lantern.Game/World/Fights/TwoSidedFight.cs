@@ -6,7 +6,7 @@ namespace Lantern.Game.World;
 /// <summary>
 /// Base of the fights between heroes. Both sides face each other until the curtain has opened, then they fight. Only the first result
 /// counts, be it a defeat, the end of the time or a player who gives up. The fight then reports its result, and a moment later the
-/// role returns to its map node.
+/// role returns to its place on the world map.
 /// </summary>
 public abstract class TwoSidedFight<TFight, TRecord> : StageFight<TFight, TRecord>, ITwoSidedFight
     where TFight : TwoSidedFight<TFight, TRecord>, new()
@@ -15,7 +15,7 @@ public abstract class TwoSidedFight<TFight, TRecord> : StageFight<TFight, TRecor
     /// <summary>Index of the buff that increases the damage of all fighters. Without it, their equipment would make a fight endless.</summary>
     const int DamageBuff = 346;
 
-    /// <summary>Levels by which that buff grows each minute.</summary>
+    /// <summary>Levels by which <see cref="DamageBuff"/> rises each minute.</summary>
     const int DamageBuffLevelsPerMinute = 4;
     const float SecondsUntilStart = 1.5f, SecondsAfterResult = 2, BuffSeconds = 300;
 
@@ -37,10 +37,10 @@ public abstract class TwoSidedFight<TFight, TRecord> : StageFight<TFight, TRecor
 
     protected override MapModuleTemplate Stage => MapManager.GetInstance().pkMap;
 
-    /// <summary>The level of the buff at the beginning. The higher it is, the shorter the fight.</summary>
+    /// <summary>The level of <see cref="DamageBuff"/> at the beginning. The higher it is, the shorter the fight.</summary>
     protected virtual int DamageBuffLevel => Own.Count == 1 && Foes.Count == 1 ? 3 : 1;
 
-    /// <summary>Whether the buff grows each minute, so that no fight goes on forever. In arenas it doesn't.</summary>
+    /// <summary>Whether the level of <see cref="DamageBuff"/> rises each minute, so that every fight ends. In arenas it doesn't rise.</summary>
     protected virtual bool DamageBuffGrows => true;
 
     /// <summary>Index of an additional buff of the opponents; 0 = none.</summary>
@@ -51,7 +51,7 @@ public abstract class TwoSidedFight<TFight, TRecord> : StageFight<TFight, TRecor
     /// <summary>Reports the result to the server. Called when the fight is decided.</summary>
     protected abstract void Report();
 
-    /// <summary>Returns where a hero starts: the horizontal distance from the middle, and the maximum distance upwards.</summary>
+    /// <summary>Returns where a hero starts: the horizontal distance from the middle, and the maximum of the random distance upwards.</summary>
     protected virtual (float X, float Spread) StartOf(EncryptionTeamMemberValue member) =>
         (ScriptObjectManager.GetInstance().GetJobTemplate(member.encryptionRoleStateData.jobId)?.pvpFont.Value ?? 0, 1);
 
@@ -74,7 +74,7 @@ public abstract class TwoSidedFight<TFight, TRecord> : StageFight<TFight, TRecor
         Later(SecondsAfterResult, IfStillRunning(() => Exit(true)));
     }
 
-    /// <summary>Loses the fight. While fighters are still loading, the player only leaves it; the request to return tells the server.</summary>
+    /// <summary>Loses the fight. While fighters are still loading, the player only leaves it, which the server learns from the request to return.</summary>
     public virtual void GiveUp()
     {
         if (LoadedShare is null)
@@ -92,10 +92,10 @@ public abstract class TwoSidedFight<TFight, TRecord> : StageFight<TFight, TRecor
     }
 
     /// <summary>Begins a fight of which the server has sent all fighters.</summary>
-    /// <param name="end">When the fight is lost. Without a time only a defeat ends it.</param>
+    /// <param name="end">When the time is over and the fight is lost. By default, there is no time limit.</param>
     protected void Begin(TRecord record, IEnumerable<TeamMemberValue> own, IEnumerable<TeamMemberValue> foes, Deadline end = default)
     {
-        // Fighters with invalid data must be found before the fight is set. Otherwise it would never end.
+        // Fighters with invalid data must be found before the fight counts as running. Otherwise it would never end.
         var (party, rivals) = (TeamManager.Read(own), TeamManager.Read(foes));
         if (party.Count + rivals.Count == 0 || !TryReserve(record))
             return;
@@ -104,8 +104,8 @@ public abstract class TwoSidedFight<TFight, TRecord> : StageFight<TFight, TRecor
     }
 
     /// <summary>
-    /// Begins a fight of which the server has only sent the role ids. The idle battle continues until all fighters are loaded. Those
-    /// on the left side are loaded first.
+    /// Begins a fight of which the server has only sent the role ids. The idle battle continues until all fighters are loaded. The
+    /// fighters on the left are loaded first.
     /// </summary>
     /// <param name="question">The message that requests a fighter.</param>
     /// <param name="isAutomatic">Whether the fight begins without an action of the player, whose open views then stay open.</param>

@@ -1,11 +1,11 @@
 namespace Lantern.Game.World;
 
-/// <summary>Keeps only one fight on the stage. The fights that end when the role arrives at a map node are registered here.</summary>
+/// <summary>Keeps only one fight on the stage. The fights that end when the role arrives at a place are registered here.</summary>
 public sealed class AllDungeonManager : Singleton<AllDungeonManager>
 {
     readonly List<IDungeon> dungeons = [];
 
-    /// <summary>The fight started last. It may already be over.</summary>
+    /// <summary>The most recently started fight. It may already be over.</summary>
     IDungeon? last;
 
     /// <summary>Registers a fight. Adding one twice has no effect.</summary>
@@ -15,7 +15,7 @@ public sealed class AllDungeonManager : Singleton<AllDungeonManager>
             dungeons.Add(dungeon);
     }
 
-    /// <summary>Ends the fight started last, even one that isn't registered here, so that only one fight is on the stage.</summary>
+    /// <summary>Ends the previous fight, even if it isn't registered here, so that only one fight is on the stage.</summary>
     public void Begin(IDungeon next)
     {
         last?.Exit(false);

@@ -79,7 +79,7 @@ public sealed partial class BaseMapModule : IFrameStep
         movedFighter!.GetCombatModule().GetAiModule().ForceMove(target, isMovedByPlayer: true);
     }
 
-    /// <summary>Returns the point of the field closest to the touched one that a hero can reach.</summary>
+    /// <summary>Returns the point closest to the touched one that a hero can reach.</summary>
     Vector2 Clamp(Vector2 point)
     {
         var (min, max) = ColliderSystem.GetInstance().FightBounds;

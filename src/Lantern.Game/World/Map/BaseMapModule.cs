@@ -82,7 +82,7 @@ public sealed partial class BaseMapModule(MapModuleTemplate template) : Componen
                 metNpc = null;
             return;
         }
-        // If the areas of several NPCs overlap, the last one wins.
+        // If the areas of several NPCs overlap, the hero meets each of them, the last one in the list last.
         foreach (var npc in template.npcInfos)
             if (DistanceToArea(npc, position) < 0)
                 Meet(metNpc = npc);

@@ -4,12 +4,12 @@ using Proto;
 
 namespace Lantern.Game.World;
 
-/// <summary>Handles travel between map nodes and the arrival there.</summary>
+/// <summary>Handles travel between places and the arrival there.</summary>
 public sealed class GameUtil : Singleton<GameUtil>, IStartsWithGame
 {
     const int MaxResends = 5;
 
-    /// <summary>The map node where the role is, or null before the first arrival. Set after each arrival.</summary>
+    /// <summary>The place where the role is, or null before the first arrival. Set after each arrival.</summary>
     public readonly Watched<MapNodeTemplate?> currentMap = new(null);
 
     /// <summary>Where the running dungeon, boss fight, raid or duel takes place. Null while the idle battle is on the stage.</summary>
@@ -35,7 +35,7 @@ public sealed class GameUtil : Singleton<GameUtil>, IStartsWithGame
         return false;
     }
 
-    /// <summary>Requests a journey to a map node. The server also answers if the role is already there.</summary>
+    /// <summary>Requests a journey to a place. The server also answers if the role is already there.</summary>
     public void ChangeMap(int mapIndex)
     {
         if (RoleManager.GetInstance().GetCurrentLocalRoleState() is { } role && ScriptObjectManager.GetInstance().GetMapNodeTemplate(mapIndex) is { } target)
@@ -47,14 +47,14 @@ public sealed class GameUtil : Singleton<GameUtil>, IStartsWithGame
         RDPUtils.GetInstance().AutoReSend(new Int32Data { Value = mapIndex }, Messages.Travel, Messages.MapChange, MaxResends);
     }
 
-    /// <summary>Returns from a fight to the role's current map node.</summary>
+    /// <summary>Returns from a fight to the role's current place.</summary>
     internal void ReturnToMap()
     {
         isReturning = true;
         ChangeMap(RoleManager.GetInstance().GetCurrentLocalRoleState()?.mapId.Value ?? 0);
     }
 
-    /// <summary>Loads the stage of a map node and schedules its first monsters.</summary>
+    /// <summary>Loads the stage of a place and schedules its first monsters.</summary>
     internal void MapLoad(RoleMapData roleMapData)
     {
         if (RoleManager.GetInstance().GetCurrentLocalRoleState() is { } role)

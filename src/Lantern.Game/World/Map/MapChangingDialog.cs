@@ -1,6 +1,6 @@
 namespace Lantern.Game.World;
 
-/// <summary>A small notice over the stage during a journey: the number of map nodes still ahead.</summary>
+/// <summary>A small notice over the stage during a journey: the number of places still ahead.</summary>
 public sealed class MapChangingDialog : StageDialog<MapChangingDialog>
 {
     Label txProgress = null!;

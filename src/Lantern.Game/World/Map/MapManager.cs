@@ -5,16 +5,16 @@ namespace Lantern.Game.World;
 /// <summary>Owns the stage that is currently loaded.</summary>
 public sealed class MapManager : Singleton<MapManager>, IStartsWithGame
 {
-    /// <summary>The stage of places that have none of their own.</summary>
+    /// <summary>The stage of places that have no stage of their own.</summary>
     public readonly MapModuleTemplate defaultMapModule = new();
 
     /// <summary>The stage of fights between heroes.</summary>
     public readonly MapModuleTemplate pkMap = ScriptObjectManager.GetInstance().dataTemplate.mapModuleTemplates[1]!;
 
-    /// <summary>The loaded stage. Null before the first map is loaded and after the role has left the game.</summary>
+    /// <summary>The loaded stage. Null before the first stage is loaded and after the role has left the game.</summary>
     public BaseMapModule? currentBaseMapModule { get; private set; }
 
-    /// <summary>The stage of the role's map node, even while the stage of a fight is loaded.</summary>
+    /// <summary>The stage of the role's place, even while the stage of a fight is loaded.</summary>
     public MapModuleTemplate StageHere => GameUtil.GetInstance().currentMap.Value?.mapModuleTemplate ?? defaultMapModule;
 
     public void OpenMap(MapModuleTemplate? mapModuleTemplate)

@@ -24,7 +24,7 @@ public sealed class OtherHeroModule
         }
     }
 
-    /// <summary>The position last sent by the server. The figure may still be walking there.</summary>
+    /// <summary>The newest position from the server. The figure may still be walking there.</summary>
     public Vector2 Position => new(player.PositionX, player.PositionY);
 
     public string Name => player.RoleName;
@@ -32,7 +32,7 @@ public sealed class OtherHeroModule
     /// <summary>The key of this figure's pets. It is negative, because the role id itself is the key of the pets in the party.</summary>
     long PetKey => -player.RoleId;
 
-    /// <summary>Updates the figure. The pet stays the one that the player arrived with.</summary>
+    /// <summary>Updates the figure. A change of the pet is only shown when the player arrives again.</summary>
     public void RefreshData(OtherPlayerValue newData)
     {
         var looksDifferent = (newData.RoleJobId, newData.RoleShapeIndex, newData.RoleName) != (player.RoleJobId, player.RoleShapeIndex, player.RoleName);

@@ -19,12 +19,12 @@ public sealed class OtherPlayerManager : Singleton<OtherPlayerManager>, IStartsW
     /// <summary>The players shown, by role id.</summary>
     public IReadOnlyDictionary<long, OtherHeroModule> ShownPlayers => shownPlayers;
 
-    /// <summary>Returns the last list from the server, or null if the role hasn't received one yet.</summary>
+    /// <summary>Returns the newest list from the server, or null if the role hasn't received one yet.</summary>
     public OtherPlayerData? GetOtherPlayerData() => otherPlayerData;
 
     public long GetOtherPlayerDataVersion() => otherPlayerData?.Version ?? 0;
 
-    /// <summary>Applies the last list again, after the role has arrived at a place.</summary>
+    /// <summary>Applies the newest list again, after the role has arrived at a place.</summary>
     public void Refresh()
     {
         if (otherPlayerData is not null)
@@ -69,7 +69,7 @@ public sealed class OtherPlayerManager : Singleton<OtherPlayerManager>, IStartsW
         });
     }
 
-    /// <summary>Returns whether to show a player. The list may still be the one of the previous place.</summary>
+    /// <summary>Returns whether to show a player. The list may still be that of the previous place.</summary>
     static bool IsVisible(OtherPlayerValue player, RoleMapData map) => player.RoleId != SyncUtils.GetInstance().GetRoleId()
         && (player.MapIndex == 0 || player.MapIndex == map.MapIndex) && ScriptObjectManager.GetInstance().GetJobTemplate(player.RoleJobId) is not null;
 

@@ -6,7 +6,7 @@ using Proto;
 namespace Lantern.Game.World;
 
 /// <summary>
-/// The idle battle at the role's map node, wave after wave. The server decides which monsters come. This class spawns them, counts
+/// The idle battle at the role's place, wave after wave. The server decides which monsters come. This class spawns them, counts
 /// the defeated ones and reports the remaining numbers. Each report contains all numbers, so a lost one does no harm.
 /// </summary>
 public sealed class SpawnUtil : Singleton<SpawnUtil>, IStartsWithGame
@@ -30,7 +30,7 @@ public sealed class SpawnUtil : Singleton<SpawnUtil>, IStartsWithGame
     Vector2[] spawnPoints = [];
     Action<MobSpawnStatus>? spawnListener;
 
-    /// <summary>Whether the idle battle is on the stage. False while another battle is.</summary>
+    /// <summary>Whether the idle battle is on the stage. False while another battle has replaced it.</summary>
     bool isOn = true;
 
     /// <summary>Whether monsters have been defeated since the last report.</summary>
@@ -71,7 +71,7 @@ public sealed class SpawnUtil : Singleton<SpawnUtil>, IStartsWithGame
     /// Starts the next turn or the battle of another place, after reporting the previous one. If the server sends the turn that is
     /// already being fought, it may not know all defeated monsters yet; they stay defeated.
     /// </summary>
-    /// <param name="isNext">Whether this turn follows the last one, even if both have the same number.</param>
+    /// <param name="isNext">Whether this turn follows the previous one, even if both have the same number.</param>
     public void RefreshSpawn(RoleMapData roleMapData, bool isNext = false)
     {
         Report();
@@ -164,7 +164,7 @@ public sealed class SpawnUtil : Singleton<SpawnUtil>, IStartsWithGame
 
     /// <summary>
     /// Returns whether this is the turn that is already being fought. Some servers don't number turns; then a turn is new once the
-    /// last one has no monsters left.
+    /// previous one has no monsters left.
     /// </summary>
     bool IsCurrentTurn(RoleMapData turn, bool isNext) => roleMapData is { } last && (last.MapIndex, last.TurnCounter) == (turn.MapIndex, turn.TurnCounter)
         && (turn.TurnCounter != 0 && !isNext || Left() > 0);

@@ -14,7 +14,7 @@ public abstract class StageFight<TFight, TRecord> : Singleton<TFight>, IDungeon
 {
     const float SecondsAfterDefeat = 2;
 
-    /// <summary>The last record of the fight from the server. Null while no fight is running.</summary>
+    /// <summary>The newest record of the fight from the server. Null while no fight is running.</summary>
     public readonly Watched<TRecord?> state = new(null);
 
     /// <summary>Incremented for each fight, so that <see cref="IfStillRunning"/> can distinguish them.</summary>
@@ -39,10 +39,10 @@ public abstract class StageFight<TFight, TRecord> : Singleton<TFight>, IDungeon
 
     protected abstract MapModuleTemplate Stage { get; }
 
-    /// <summary>The template whose name is shown over the stage. Null for a fight at the role's map node.</summary>
+    /// <summary>The template whose name is shown over the stage. Null for a fight at the role's place.</summary>
     protected virtual IndexTemplate? Location => null;
 
-    /// <summary>Whether the fight ends when the role arrives at a map node. Otherwise the party only appears there after the fight.</summary>
+    /// <summary>Whether the fight ends when the role arrives at a place. Otherwise the party only appears there after the fight.</summary>
     protected virtual bool EndsOnArrival => true;
 
     /// <summary>Adds the fighters. Called behind the curtain, on the empty stage.</summary>
@@ -140,7 +140,7 @@ public abstract class StageFight<TFight, TRecord> : Singleton<TFight>, IDungeon
     /// <summary>Updates the end of the fight from the seconds left that the server sends. 0 = no time limit, unless one was set before.</summary>
     protected void EndIn(long seconds) => Ends = seconds > 0 || IsRunning && Ends != default ? Ends.Resync(seconds) : default;
 
-    /// <summary>Wraps a step that runs later. It does nothing once this fight is over, even if another one is running by then.</summary>
+    /// <summary>Wraps an action that runs later. It does nothing once this fight is over, even if another fight is running.</summary>
     public Action IfStillRunning(Action step)
     {
         var wrappedNumber = fightNumber;

@@ -1,6 +1,6 @@
 namespace Lantern.Game.World;
 
-/// <summary>Invites a player by role id, and leads to the recruitment board.</summary>
+/// <summary>Invites a player by role id, and has buttons for recruiting members and for joining another party.</summary>
 public sealed class TeamInviteDialog : BaseDialog<TeamInviteDialog>
 {
     TextField inputRoleId = null!;

@@ -7,7 +7,7 @@ public sealed partial class TeamManager
 {
     const int Second = 1000;
 
-    /// <summary>The map node where only the members who are there themselves take part in the fight.</summary>
+    /// <summary>The place where only the members who are there themselves take part in the fight.</summary>
     const int SeparateMap = 130;
 
     static readonly EffectTemplate levelUpEffect = new() { shape = EffectShape.Grace, color = Theme.Gold, size = 1.3f, frameCount = 100 };
@@ -16,7 +16,7 @@ public sealed partial class TeamManager
     Vector2 currentSpawnPosition;
     float rebornCheckCounter;
 
-    /// <summary>Selects by role id the members that take part in the current battle. Null = the usual rules.</summary>
+    /// <summary>Selects by role id the members that take part in the current battle. Null = <see cref="TakesPart"/> decides by place and battle.</summary>
     Func<long, bool>? takesPart;
 
     static CombatManager Fight => CombatManager.GetInstance();
@@ -41,7 +41,7 @@ public sealed partial class TeamManager
         Load(_ => points.Length == 0 ? Vector2.Zero : points[Fight.Random.Range(0, points.Length)] + Fight.Random.InsideUnitCircle);
     }
 
-    /// <summary>Shows only the members that take part in a battle, selected by role id. Null returns to the usual rules.</summary>
+    /// <summary>Shows only the members that take part in a battle, selected by role id. Null ends this selection.</summary>
     public void ShowOnly(Func<long, bool>? takesPart)
     {
         this.takesPart = takesPart;
@@ -142,7 +142,6 @@ public sealed partial class TeamManager
             PetManager.GetInstance().GetRolePetModule(member.RoleId, template).SetOwner(hero);
     }
 
-    /// <summary>Shows the level-up effect.</summary>
     static void ShowLevelUp(CombatModule hero)
     {
         if (!hero.IsActive || Fight.Show is not { } show)
@@ -179,7 +178,7 @@ public sealed partial class TeamManager
         members.NotifyChanged(member);
     }
 
-    /// <summary>Checks once a second whether a hero is due to revive. If several are, only the one that has been due longest revives.</summary>
+    /// <summary>Checks once a second whether a hero is due to revive. If several heroes are due, only the one that has been due longest revives.</summary>
     void OnFixedStep()
     {
         rebornCheckCounter += App.Current.Clock.FixedDelta;

@@ -8,25 +8,25 @@ namespace Lantern.Game.World;
 
 public sealed partial class TeamManager
 {
-    /// <summary>The server's data of the current map node, as it was on arrival.</summary>
+    /// <summary>The server's data of the current place, as it was on arrival.</summary>
     RoleMapData? roleMapData;
 
-    /// <summary>The map node that is loaded once the curtain has closed, or null.</summary>
+    /// <summary>The place that is loaded once the curtain has closed, or null.</summary>
     RoleMapData? nextRoleMapData;
 
     bool IsVillage => roleMapData is null or { MobDamages.Count: 0 };
 
     public RoleMapData? GetRoleMapData() => roleMapData;
 
-    /// <summary>Arrives at a map node: loads its stage, schedules its monsters and spawns the party.</summary>
+    /// <summary>Arrives at a place: loads its stage, schedules its monsters and spawns the party.</summary>
     public void TeamChangeMap(RoleMapData roleMapData)
     {
         (this.roleMapData, nextRoleMapData) = (roleMapData, null);
         if (RoleManager.GetInstance().GetCurrentLocalRoleState() is { } role)
             role.mapId = roleMapData.MapIndex;
-        // Most fights end before the party appears.
+        // Most fights end when the role arrives.
         AllDungeonManager.GetInstance().Exit(false);
-        // The other fights stay on the stage. When they end, the party returns to this map node.
+        // Fights that don't end on arrival stay on the stage. After them, the party appears at this place.
         if (GameUtil.GetInstance().SpecialAction())
             return;
         GameUtil.GetInstance().MapLoad(roleMapData);
@@ -49,7 +49,7 @@ public sealed partial class TeamManager
         AutoDungeon.GetInstance().CheckNextDungeon();
     }
 
-    /// <summary>Starts the next turn at the same map node. The party stays as it is.</summary>
+    /// <summary>Starts the next turn at the same place. The party stays as it is.</summary>
     public void MapNextTurn(RoleMapData roleMapData)
     {
         SpawnUtil.GetInstance().RefreshSpawn(roleMapData, isNext: true);
@@ -64,7 +64,7 @@ public sealed partial class TeamManager
             UiSwitchScene.GetInstance().StartAnimation(LoadMap);
     }
 
-    /// <summary>Lets the heroes walk across the stage towards the next map node, when the party is only passing through.</summary>
+    /// <summary>Lets the heroes walk across the stage towards the next place, when the party is only passing through.</summary>
     void WalkAcrossStage(int from, int to)
     {
         var data = ScriptObjectManager.GetInstance();
@@ -87,12 +87,12 @@ public sealed partial class TeamManager
     }
 
     /// <summary>
-    /// Loads another map node behind the curtain. The current fight ends at once, not behind the curtain, because the next message
+    /// Loads another place behind the curtain. The current fight ends at once, not behind the curtain, because the next message
     /// may begin another fight that uses the same curtain.
     /// </summary>
     void OnMapChange(RoleMapData roleMapData)
     {
-        // The player has left the dungeon for another map node, for example with a scroll. The automatic mode must not go back in.
+        // The player has left the dungeon for another place, for example with a scroll. The automatic mode must not go back in.
         if (DungeonManager.GetInstance().IsRunning && roleMapData.MapIndex != GameUtil.GetInstance().currentMap.Value?.index.Value)
             AutoDungeon.GetInstance().StopChallenge();
         AllDungeonManager.GetInstance().Exit(false);
@@ -107,7 +107,7 @@ public sealed partial class TeamManager
         UiSwitchScene.GetInstance().StartAnimation(LoadMap);
     }
 
-    /// <summary>Loads the next map node, or reloads the current one with its remaining monsters. Runs behind the curtain.</summary>
+    /// <summary>Loads the next place, or reloads the current one with its remaining monsters. Runs behind the curtain.</summary>
     void LoadMap()
     {
         if ((nextRoleMapData ?? SpawnUtil.GetInstance().GetRoleMapData() ?? roleMapData) is { } map)

@@ -6,7 +6,7 @@ namespace Lantern.Game.World;
 
 /// <summary>
 /// The player's party: the server's record of it and its heroes on the stage. TeamManager.Heroes.cs spawns and revives the heroes,
-/// TeamManager.Travel.cs handles changes of the map, TeamManager.Invitations.cs invitations and recruitment.
+/// TeamManager.Travel.cs handles travel, TeamManager.Invitations.cs invitations and recruitment.
 /// </summary>
 public sealed partial class TeamManager : Singleton<TeamManager>, IStartsWithGame
 {
@@ -17,7 +17,7 @@ public sealed partial class TeamManager : Singleton<TeamManager>, IStartsWithGam
     readonly Dictionary<long, long> teamMemberStatus = [];
     EncryptionTeamData? encryptionTeamData;
 
-    /// <summary>Whether the last record contained the full data of all members.</summary>
+    /// <summary>Whether the newest record contained the full data of all members.</summary>
     bool isRecordComplete;
 
     /// <summary>Returns the server's record of the party, or null until the role has entered the game.</summary>
@@ -59,7 +59,7 @@ public sealed partial class TeamManager : Singleton<TeamManager>, IStartsWithGam
             ApplyRecord();
     }
 
-    /// <summary>Applies the new data of one member, such as another map node, level, skill or piece of equipment. A defeated hero stays defeated.</summary>
+    /// <summary>Applies the new data of one member, such as another place, level, skill or piece of equipment. A defeated hero stays defeated.</summary>
     public void RefreshTeamMemberState(TeamMemberValue teamMemberValue)
     {
         var value = Read(teamMemberValue);
@@ -198,8 +198,8 @@ public sealed partial class TeamManager : Singleton<TeamManager>, IStartsWithGam
     }
 
     /// <summary>
-    /// Removes the heroes of members who left, even defeated ones, and spawns those of new members. The others keep fighting or wait
-    /// to revive.
+    /// Removes the heroes of members who left, even defeated ones, and spawns those of new members. The remaining members keep
+    /// fighting or wait to revive.
     /// </summary>
     void ApplyRecord()
     {

@@ -24,7 +24,7 @@ sealed class UiTeamRecruitItem : ListRow<TeamRecruitValue>
     protected override void Show(TeamRecruitValue recruit)
     {
         tx.Text = $"{Word("魂力")}{Colon}{recruit.MinSoulPower}~{recruit.MaxSoulPower}";
-        // With more than one member there is no room for the name of the job.
+        // With more than one member there is no space for the name of the job.
         txOnlyJob.Text = recruit.MemberJobs is [var onlyJob] ? ScriptObjectManager.GetInstance().GetJobTemplate(onlyJob)?.GetName() ?? "" : "";
         var jobs = ScriptObjectManager.GetInstance().dataTemplate.jobTemplates.Where(static job => job.isOpenCreate).ToList();
         var accepted = jobs.FindAll(job => recruit.JobIndexes.Contains(job.index.Value));

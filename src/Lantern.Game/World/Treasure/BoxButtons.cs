@@ -1,6 +1,6 @@
 namespace Lantern.Game.World;
 
-/// <summary>Buttons on the stage at a place with treasure. They show the progress of the next box, the number of own boxes, and that of boxes to rob.</summary>
+/// <summary>Buttons on the stage at a place with treasure. They show the progress of the next box, and how many boxes the player owns and can rob.</summary>
 public sealed class BoxButtons : Component
 {
     /// <summary>With more boxes than this the player gets no new ones, so no progress is shown.</summary>

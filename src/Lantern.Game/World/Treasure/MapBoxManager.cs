@@ -18,7 +18,7 @@ public sealed class MapBoxManager : Singleton<MapBoxManager>, IStartsWithGame
     /// <summary>The boxes at all places, for the world map.</summary>
     public readonly Watched<MapBoxInfo?> allBoxes = RoleInGame.Value<MapBoxInfo?>(null);
 
-    /// <summary>The boxes at the role's map node.</summary>
+    /// <summary>The boxes at the role's place.</summary>
     public readonly Watched<MapBoxDisplayInfo?> boxesHere = RoleInGame.Value<MapBoxDisplayInfo?>(null);
 
     public readonly WatchedList<OwnBox> own = RoleInGame.List<OwnBox>();
@@ -27,7 +27,7 @@ public sealed class MapBoxManager : Singleton<MapBoxManager>, IStartsWithGame
 
     public readonly Watched<RobberyTickets> tickets = RoleInGame.Value<RobberyTickets>(default);
 
-    /// <summary>Requests a page of other players' boxes. Pages count from 1. Beyond the last known page, that one is requested again.</summary>
+    /// <summary>Requests a page of other players' boxes. Pages count from 1. For a number above that of the final page, the final page is requested.</summary>
     public static void RequestPage(int page)
     {
         var paging = GetInstance().others.paging;

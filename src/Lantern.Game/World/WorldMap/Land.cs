@@ -10,7 +10,7 @@ namespace Lantern.Game.World;
 /// </summary>
 sealed class Land : Graphic
 {
-    /// <summary>The terrain height at which the shallow water begins, the height of the cliffs and the width of the light edge.</summary>
+    /// <summary>The terrain height at which the shallow water begins, the drawn height of the cliffs, and the width of the light edge.</summary>
     const float Shallows = -0.26f, Cliff = 0.17f, Rim = 0.035f;
 
     static readonly Color shallow = Color.FromHex("#3C5A78").WithAlpha(0.34f);
@@ -55,7 +55,7 @@ sealed class Land : Graphic
 
     Color LitTone(int column, int row) => Lights.Lit(terrain.ColorAt(column, row), lights.BrightnessAt(terrain.PointAt(column, row)));
 
-    /// <summary>Adds everything above a level to the mesh. Without a mesh, adds its edge to the coast instead.</summary>
+    /// <summary>Adds everything above a terrain height to the mesh. Without a mesh, adds its edge to the coast instead.</summary>
     void AddShape(Mesh? mesh, float level, Func<int, int, Color> colorAt, bool isSea)
     {
         for (var row = 0; row < terrain.Rows - 1; row++)

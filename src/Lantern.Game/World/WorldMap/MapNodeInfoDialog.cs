@@ -60,7 +60,7 @@ public sealed partial class MapNodeInfoDialog : BaseDialog<MapNodeInfoDialog>
         RefreshForHero();
     }
 
-    /// <summary>Updates everything that depends on the hero and its current map node.</summary>
+    /// <summary>Updates everything that depends on the hero and its current place.</summary>
     void RefreshForHero()
     {
         if (Place is not { } place || Role is not { } role)
@@ -90,7 +90,7 @@ public sealed partial class MapNodeInfoDialog : BaseDialog<MapNodeInfoDialog>
             : $"{Word(what)} {needed}";
     }
 
-    /// <summary>Explains how to raise the soul level if the hero's is too low, otherwise the hunting points if the place requires any.</summary>
+    /// <summary>Explains soul levels if that of the hero is too low for the place. Otherwise explains hunting points if the place requires any.</summary>
     void Explain()
     {
         if (Role?.unlockLevel.Value < Place?.unlockLevel.Value)
@@ -131,8 +131,8 @@ public sealed partial class MapNodeInfoDialog : BaseDialog<MapNodeInfoDialog>
     }
 
     /// <summary>
-    /// Chooses a ride; a second tap on it departs, even during a fight. The map only moves if the destination is in the same land as
-    /// the hero.
+    /// Chooses a ride. A second tap on it starts the journey, even during a battle other than the idle battle. The map scrolls to the
+    /// destination, unless that is in another land than the hero.
     /// </summary>
     void Choose(TransInfo ride)
     {

@@ -22,7 +22,7 @@ sealed class MapSurface : Control, IFrameStep
     Vector2 zoomPoint;
     bool isDragged;
 
-    /// <summary>Its origin is that of the map, and all positions below are in its units.</summary>
+    /// <summary>Its origin is that of the map. <see cref="Center"/>, <see cref="Min"/> and <see cref="Max"/> are in its units.</summary>
     public required Rect Content { get; init; }
 
     public float MinZoom { get; set; } = 0.3f;
@@ -41,7 +41,7 @@ sealed class MapSurface : Control, IFrameStep
         }
     }
 
-    /// <summary>The point of the content that is shown at <see cref="Middle"/>. It stays between <see cref="Min"/> and <see cref="Max"/>.</summary>
+    /// <summary>The point of the content that is shown at <see cref="Middle"/>. Beyond <see cref="Min"/> and <see cref="Max"/> it springs back.</summary>
     public Vector2 ShownPoint { get; private set; }
 
     public Vector2 Min { get; set; }

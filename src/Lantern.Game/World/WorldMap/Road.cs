@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Lantern.Game.World;
 
-/// <summary>The slightly curved road between a place and its predecessor. It is the same in both directions.</summary>
+/// <summary>The slightly curved road between a place and its parent in the tree of places. It is the same in both directions.</summary>
 readonly struct Road
 {
     const float Bend = 0.16f;
@@ -12,7 +12,7 @@ readonly struct Road
     readonly Vector2 controlPoint;
     readonly Vector2 to;
 
-    /// <summary>Either place can be the predecessor of the other.</summary>
+    /// <summary>Either place can be the parent of the other.</summary>
     public Road(MapNodeTemplate start, MapNodeTemplate end)
     {
         (from, to) = (start.mapNodePosition, end.mapNodePosition);

@@ -24,7 +24,7 @@ sealed class UiMapMobMark : Component, ITranslated
 
     public MapNodeTemplate Place { get; private set; } = null!;
 
-    /// <summary>Sets the place. If it has monsters, the icon shows their leader.</summary>
+    /// <summary>Sets the place. If it has monsters, the icon shows the first one of the final turn.</summary>
     public void SetData(MapNodeTemplate mapNodeTemplate, Action<MapNodeTemplate> onChoose)
     {
         Place = mapNodeTemplate;

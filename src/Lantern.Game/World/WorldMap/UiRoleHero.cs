@@ -9,17 +9,17 @@ sealed class UiRoleHero : Component
 {
     const float Size = 124, SecondsPerUnit = 0.75f;
 
-    /// <summary>How far the feet are above the middle of the place: the hero stands on its lamp.</summary>
+    /// <summary>How far the feet are above the middle of the place's lamp, in units of the world map. The hero stands on the lamp.</summary>
     const float Lift = 0.28f;
 
     HeroFigure figure = null!;
     MapNodeTemplate? place;
     Tween? walk;
 
-    /// <summary>The offset from the place. It can change while the hero walks, because others may arrive.</summary>
+    /// <summary>The offset from the place. It can change while the hero walks, because other heroes may arrive.</summary>
     Vector2 offset;
 
-    /// <param name="counter">0 for the first hero at a place. The others count from 2 and stand beside it.</param>
+    /// <param name="counter">0 for the first hero at a place. The next ones get 2, 3 and so on, and stand beside the first.</param>
     public void SetData(EncryptionRoleStateData role, MapNodeTemplate mapNodeTemplate, int counter)
     {
         figure.SetData(role.jobId, role.skinIndex);

@@ -27,7 +27,7 @@ sealed class UiWorldBossMapFlag : Component, IFixedStep, ITranslated
 
     public bool IsOf(MapBoss other) => (boss.Template, boss.Id) == (other.Template, other.Id);
 
-    /// <summary>Shows a boss. Summoned ones begin at the point given by their id, the others at a random one.</summary>
+    /// <summary>Shows a boss. Summoned bosses begin at the point given by their id, all other bosses at a random point.</summary>
     public void SetData(MapBoss mapBoss)
     {
         (boss, template) = (mapBoss, mapBoss.Template);
@@ -60,7 +60,7 @@ sealed class UiWorldBossMapFlag : Component, IFixedStep, ITranslated
             SetPosition(position += Vector2.Normalize(offset) * Speed * delta);
     }
 
-    /// <summary>Walks to the next point. Goes back at the first and the last one.</summary>
+    /// <summary>Walks to the next point. Reverses the direction at the first and the last point.</summary>
     void StartWalking()
     {
         (isWalking, restedSeconds) = (true, 0);

@@ -27,7 +27,7 @@ public sealed partial class WorldMapPanel
     Node chosenMark = null!;
     Label txOtherLand = null!;
 
-    /// <summary>Updates the bosses on the map. Those that are shown already keep walking.</summary>
+    /// <summary>Updates the bosses on the map. Bosses that are already shown keep walking.</summary>
     void ShowBosses()
     {
         var shown = MapBosses.GetInstance().all.Where(boss => boss.Template.spawnPositions.Length > 0 && boss.Template.mapType == mapType).ToList();

@@ -9,7 +9,7 @@ namespace Lantern.Game.World;
 /// </summary>
 public sealed partial class WorldMapPanel : BasePanel
 {
-    /// <summary>The usual zoom, and the one above which names are shown.</summary>
+    /// <summary>The usual zoom, and the zoom above which names are shown.</summary>
     const float UsualZoom = 0.8f, MaxZoomWithoutNames = 0.52f;
 
     readonly List<UiMapMobMark> marks = [];
@@ -33,7 +33,7 @@ public sealed partial class WorldMapPanel : BasePanel
 
     static MapNodeTemplate? Here => GameUtil.GetInstance().currentMap.Value;
 
-    /// <summary>The land that is shown or was shown last. Before that, the one where the role is.</summary>
+    /// <summary>The land shown now or when the map was last open. If it was never open, the land where the role is.</summary>
     public MapType Land => mapType ?? Here?.mapType ?? MapType.OriginLand;
 
     public override void Back() => Hide();
@@ -65,7 +65,7 @@ public sealed partial class WorldMapPanel : BasePanel
         MoveToTargetMap(place);
     }
 
-    /// <summary>Moves the map to a place in either land, and describes the place.</summary>
+    /// <summary>Scrolls the map to a place in either land, and shows its description.</summary>
     public void MoveToTargetMap(MapNodeTemplate mapNodeTemplate)
     {
         ShowLand(mapNodeTemplate.mapType);
