@@ -17,7 +17,7 @@ public abstract class BossFight<TFight, TRecord> : StageFight<TFight, TRecord>
     /// <summary>Whether the boss is dead. The party stays for a moment before it returns.</summary>
     public readonly Watched<bool> isBossDead = new(false);
 
-    /// <summary>Position of the boss, on the other side of the stage from the party.</summary>
+    /// <summary>Position of the boss, opposite the party.</summary>
     static readonly Vector2 bossPoint = new(2.9f, -1.2f);
 
     readonly LockedBosses bosses;

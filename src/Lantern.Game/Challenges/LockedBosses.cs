@@ -5,8 +5,8 @@ using Proto;
 namespace Lantern.Game.Challenges;
 
 /// <summary>
-/// Bosses whose health is kept by the server. Here it is locked: they fight and are hit without losing any. The damage is added up
-/// until it is reported. Each boss is identified by its version.
+/// Bosses whose health is kept by the server. Here it is locked: hits don't reduce it. The damage is added up until it is reported. Each
+/// boss is identified by its version.
 /// </summary>
 /// <param name="report">Called while bosses are hit, every two seconds at most, to report the damage.</param>
 public sealed class LockedBosses(Action? report = null)

@@ -19,14 +19,16 @@ public sealed class AnotherWorldBossManager : StageFight<AnotherWorldBossManager
     /// <summary>The current world, from the server's first record. Later records may not contain it.</summary>
     public AnotherWorldMonsterTemplate? World { get; private set; }
 
-    /// <summary>Null until all bosses or all heroes are defeated, or the time is over.</summary>
+    /// <summary>Whether the party has won. Null until all bosses or all heroes are defeated, or the time is over.</summary>
     public bool? IsWon =>
         state.Value is not { BossDamages.Count: > 0 } battle ? null
         : battle.BossDamages.All(static boss => boss.BossHP <= 0) ? true
         : battle.LeftDuring <= 0 && Ends != default || TemporaryTeamManager.GetInstance().IsDefeated() ? false
         : null;
 
-    /// <summary>Requests the fight at a gate; 0 returns to the fight that is already running. The fight begins with the server's record.</summary>
+    /// <summary>
+    /// Requests the fight behind a gate, or for gate 0 the return to the running fight. The fight begins when the server sends its record.
+    /// </summary>
     public void Challenge(long gateId)
     {
         LeftRecord = null;
@@ -93,6 +95,6 @@ public sealed class AnotherWorldBossManager : StageFight<AnotherWorldBossManager
         }
     }
 
-    /// <summary>Returns whether the record belongs to the fight that the player has just left. Some servers don't number their fights.</summary>
+    /// <summary>Returns whether the record belongs to the fight that the player has just left. Some servers send no fight ids.</summary>
     bool IsOfLeftFight(MPBInfo battle) => battle.BattleId != 0 && LeftRecord?.BattleId == battle.BattleId;
 }

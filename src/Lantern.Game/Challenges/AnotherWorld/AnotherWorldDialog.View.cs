@@ -129,7 +129,7 @@ public sealed partial class AnotherWorldDialog
             .Aligned(Align.Start, Align.Stretch).GrowY());
 }
 
-/// <summary>A difficulty with the number of its living bosses.</summary>
+/// <summary>A difficulty, with the numbers of its stars and of its living bosses.</summary>
 sealed record Difficulty(int Star, int LivingBosses, bool IsChosen, Action Choose);
 
 /// <summary>A difficulty, with a button that lists the possible drops.</summary>

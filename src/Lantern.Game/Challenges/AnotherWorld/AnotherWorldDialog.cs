@@ -82,8 +82,8 @@ public sealed partial class AnotherWorldDialog : BaseDialog<AnotherWorldDialog>
     }
 
     /// <summary>
-    /// Starts or stops searching for a party. Stopping is always possible. The same message does both, so the button is disabled for
-    /// a moment: a second tap would undo the first.
+    /// Starts or stops searching for a party. Only starting requires a soul level. The same message does both, so the button is disabled
+    /// for a moment: a second tap would undo the first.
     /// </summary>
     void ToggleSearch()
     {
@@ -93,7 +93,7 @@ public sealed partial class AnotherWorldDialog : BaseDialog<AnotherWorldDialog>
         Request(Messages.AnotherWorldSeeking);
     }
 
-    /// <summary>Requests the fight. The button is disabled for a moment, because some servers would begin another one on a second tap.</summary>
+    /// <summary>Requests the fight. The button is disabled for a moment, because some servers would begin another fight on a second tap.</summary>
     void Challenge(long gate)
     {
         btMain.WaitForAnswer();

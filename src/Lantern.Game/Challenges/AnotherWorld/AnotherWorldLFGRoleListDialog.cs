@@ -3,7 +3,7 @@ using Proto;
 
 namespace Lantern.Game.Challenges;
 
-/// <summary>The players who are looking for a party to another world.</summary>
+/// <summary>Lists the players who are looking for a party for another world.</summary>
 public sealed class AnotherWorldLFGRoleListDialog : SeekersDialog<AnotherWorldLFGRoleListDialog>
 {
     protected override PagedList<RoleBaseInfo> Seekers => AnotherWorldManager.GetInstance().seekers;

@@ -4,12 +4,14 @@ using Proto;
 namespace Lantern.Game.Challenges;
 
 /// <summary>
-/// The server's data about another world, outside its fights: the gates of the day, the player's party, and the players who are
-/// looking for one.
+/// The server's data about another world, outside its fights: the gates of the day, the player's party, and the players who are looking for
+/// a party.
 /// </summary>
 public sealed class AnotherWorldManager : Singleton<AnotherWorldManager>, IStartsWithGame
 {
-    /// <summary>The gates of the day: free ones first, then those with a running fight, then those already beaten.</summary>
+    /// <summary>
+    /// The gates of the day, each of which leads to one fight: free ones first, then those with a running fight, then those already beaten.
+    /// </summary>
     public readonly WatchedList<AnotherWorldChallenge> challenges = RoleInGame.List<AnotherWorldChallenge>();
 
     public readonly Watched<AnotherWorldInfo?> info = RoleInGame.Value<AnotherWorldInfo?>(null);

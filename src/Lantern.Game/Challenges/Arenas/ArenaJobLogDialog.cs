@@ -3,7 +3,7 @@ using Proto;
 
 namespace Lantern.Game.Challenges;
 
-/// <summary>The last fights of the player in the job arena, as attacker and as defender.</summary>
+/// <summary>The player's latest fights in the job arena, as attacker and as defender.</summary>
 public sealed class ArenaJobLogDialog : BaseDialog<ArenaJobLogDialog>
 {
     protected override void OnShow() => Request(Messages.JobArenaLog);

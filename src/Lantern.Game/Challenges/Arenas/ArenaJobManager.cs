@@ -4,7 +4,7 @@ using Proto;
 
 namespace Lantern.Game.Challenges;
 
-/// <summary>A fight in the job arena: one against one of the same job, for the opponent's rank.</summary>
+/// <summary>A fight in the job arena between two heroes of the same job. The challenger can win the opponent's rank.</summary>
 public sealed class ArenaJobManager : TwoSidedFight<ArenaJobManager, ArenaSameJobBattleInfo>, IStartsWithGame
 {
     const float Distance = 6;
@@ -46,7 +46,9 @@ public sealed class ArenaJobManager : TwoSidedFight<ArenaJobManager, ArenaSameJo
             Begin(battle, battle.OwnTeamMemberValues, battle.TargetTeamMemberValues, end);
     }
 
-    /// <summary>Asks whether to continue an unfinished fight; declining gives it up. A message without fighters means that there is none.</summary>
+    /// <summary>
+    /// Asks whether to continue an unfinished fight; declining gives it up. A message without fighters means that there is no such fight.
+    /// </summary>
     void AskToContinue(ArenaSameJobBattleInfo battle)
     {
         if (IsRunning || battle.OwnTeamMemberValues.Count + battle.TargetTeamMemberValues.Count == 0)

@@ -14,7 +14,7 @@ public sealed class ArenaManager : Singleton<ArenaManager>, IStartsWithGame
     /// <summary>The job of all heroes in <see cref="jobLog"/>.</summary>
     public int LoggedJob { get; private set; }
 
-    /// <summary>The last fights in the job arena, the newest first.</summary>
+    /// <summary>The player's latest fights in the job arena, the newest first.</summary>
     public readonly WatchedList<ArenaSameJobBattleLogValue> jobLog = RoleInGame.List<ArenaSameJobBattleLogValue>();
 
     public readonly Watched<TeamArenaInfo?> teamArena = RoleInGame.Value<TeamArenaInfo?>(null);
@@ -26,7 +26,7 @@ public sealed class ArenaManager : Singleton<ArenaManager>, IStartsWithGame
     public readonly WatchedList<ArenaTeamLogValue> teamLog = RoleInGame.List<ArenaTeamLogValue>();
     public readonly PagedList<RoleBaseInfo> seekers = new(RoleInGame.List<RoleBaseInfo>());
 
-    /// <summary>The duel ranking of the tier that was requested last.</summary>
+    /// <summary>The duel ranking of the requested tier, which is a range of soul levels.</summary>
     public readonly Watched<PkRankData?> duelRanks = RoleInGame.Value<PkRankData?>(null);
 
     protected override void Init()

@@ -10,7 +10,6 @@ namespace Lantern.Game.Challenges;
 /// <summary>The page of the team arena, where a party gathers to fight others, with the ranking of all parties.</summary>
 public sealed class ArenaTeamDialog : BaseDialog<ArenaTeamDialog>
 {
-    /// <summary>Index of the shop, milliseconds between a fight and the next match, and seconds between two requests.</summary>
     const int Shop = 39, PauseAfterFight = 3000, RefreshInterval = 5;
 
     /// <summary>Whether a match has been requested. Reset when the role leaves the game, because the answer then never arrives.</summary>

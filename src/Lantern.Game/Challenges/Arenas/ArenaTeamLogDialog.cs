@@ -3,7 +3,7 @@ using Proto;
 
 namespace Lantern.Game.Challenges;
 
-/// <summary>The last fights of the player's party in the team arena. A tap shows the details.</summary>
+/// <summary>The latest fights of the player's party in the team arena. A tap shows the details.</summary>
 public sealed class ArenaTeamLogDialog : BaseDialog<ArenaTeamLogDialog>
 {
     protected override void OnShow() => Request(Messages.TeamArenaLog);
@@ -12,7 +12,7 @@ public sealed class ArenaTeamLogDialog : BaseDialog<ArenaTeamLogDialog>
         Scroll(Rows<ArenaTeamLogValue, UiArenaTeamLogItem>(UiArenaTeamLogItem.Height, "还没有打过。开始匹配,这里就有故事了。").Shows(ArenaManager.GetInstance().teamLog)));
 }
 
-/// <summary>A fight with both sides, their remaining health and the result.</summary>
+/// <summary>A fight with both parties, their remaining health and the result.</summary>
 sealed class UiArenaTeamLogItem : ListRow<ArenaTeamLogValue>
 {
     public const float Height = 154;

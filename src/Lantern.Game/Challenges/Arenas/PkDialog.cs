@@ -64,7 +64,7 @@ public sealed class PkDialog : BaseDialog<PkDialog>
         Request(Messages.PkRanks, tier);
     }
 
-    /// <summary>Requests a duel and closes the dialog, because some servers would begin another one on a second tap.</summary>
+    /// <summary>Requests a duel and closes the dialog, because some servers would begin another duel on a second tap.</summary>
     void Start(int duelKind)
     {
         if (GameUtil.GetInstance().SpecialAction())

@@ -17,7 +17,7 @@ public sealed class PkManager : TwoSidedFight<PkManager, PkData>, IStartsWithGam
 
     protected override bool EndsOnArrival => false;
 
-    /// <summary>Ends the running fight and begins the duel, unless <see cref="EndsOnArrival"/> is false for the running fight.</summary>
+    /// <summary>Begins the duel. A running fight is ended first, unless its <see cref="EndsOnArrival"/> is false: then the duel is ignored.</summary>
     public void StartPk(PkData duel)
     {
         if (IsRunning || duel.OwnTeamMemberValues.Count + duel.EnemyTeamMemberValues.Count == 0)

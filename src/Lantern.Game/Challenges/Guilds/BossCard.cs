@@ -2,7 +2,7 @@ using Lantern.Game.World;
 
 namespace Lantern.Game.Challenges;
 
-/// <summary>A boss of the guild, shown on its stage with some facts. The guild's progress is along the lower edge, the buttons are below.</summary>
+/// <summary>A guild boss: a picture with its name, its condition and a progress bar, and buttons below the picture.</summary>
 sealed class BossCard : Component
 {
     const float Height = 330, BarHeight = 40;

@@ -25,7 +25,7 @@ public abstract class GuildBossFight<TFight, TRecord> : BossFight<TFight, TRecor
 
     protected override FighterTemplate Boss => FindTemplate(state.Value!)!.Value.Boss;
 
-    /// <summary>Decides which bonus of the heroes counts: the one against bosses or the one in dungeons.</summary>
+    /// <summary>Decides which damage bonus of the heroes applies: the one against bosses or the one in dungeons.</summary>
     protected virtual BattleType BattleType => BattleType.Dungeon;
 
     protected override IndexTemplate? Location => Boss;

@@ -8,16 +8,16 @@ namespace Lantern.Game.Challenges;
 /// <summary>The server's data about the bosses of the guild, outside their fights.</summary>
 public sealed class GuildBossManager : Singleton<GuildBossManager>, IStartsWithGame
 {
-    /// <summary>Number of hunts left today that don't cost anything.</summary>
+    /// <summary>Number of free hunts left today.</summary>
     public readonly Watched<int> freeHunts = RoleInGame.Value(0);
 
-    /// <summary>The guild's progress against the bosses that give rewards in steps.</summary>
+    /// <summary>The guild's progress against the bosses that can't be killed. The guild gets a reward for each step of damage.</summary>
     public readonly WatchedList<GuildShareBossValue> shared = RoleInGame.List<GuildShareBossValue>();
 
     /// <summary>The remaining health of the bosses that can be killed.</summary>
     public readonly WatchedList<GuildBossValue> killableBosses = RoleInGame.List<GuildBossValue>();
 
-    /// <summary>When each of the <see cref="shared"/> bosses is reset, by index.</summary>
+    /// <summary>When each of the <see cref="shared"/> bosses is reset, by boss index.</summary>
     readonly Dictionary<int, Deadline> ends = [];
 
     public Deadline EndOf(GuildShareBossValue boss) => ends.GetValueOrDefault(boss.BossIndex);

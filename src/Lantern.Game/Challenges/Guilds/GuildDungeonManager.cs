@@ -36,7 +36,7 @@ public sealed class GuildDungeonManager : StageFight<GuildDungeonManager, GuildD
 
     public GuildDungeonManager() => bosses = new(() => Request(Messages.GuildDungeonHits, bosses!.TakeReport()));
 
-    /// <summary>The room of the player's role.</summary>
+    /// <summary>The dungeon room that contains the player's role.</summary>
     public GuildDungeonRoomInfo? Room => FindRoom(state.Value);
 
     protected override IndexTemplate? Location => FindTemplate(state.Value!);

@@ -15,7 +15,10 @@ public sealed class GuildDungeonStateDialog : FightFrame<GuildDungeonStateDialog
     Button btStopBattle = null!;
     ResultBand band = null!;
 
-    /// <summary>Completed levels in the last record. At first the maximum, so that levels completed before the player came aren't celebrated.</summary>
+    /// <summary>
+    /// Number of completed levels in the latest record. At first the maximum, so that levels completed before the player came aren't shown
+    /// as victories.
+    /// </summary>
     int completedLevels = int.MaxValue;
 
     static GuildDungeonManager Fight => GuildDungeonManager.GetInstance();
@@ -78,7 +81,10 @@ public sealed class GuildDungeonStateDialog : FightFrame<GuildDungeonStateDialog
         btStopBattle = ActionButton("cross", "停止挑战", static () => Request(Messages.GuildDungeonLevelStop)));
 }
 
-/// <summary>The other rooms, on the left edge of the stage: the boss, its health and the number of players. A tap moves the player there.</summary>
+/// <summary>
+/// Lists the other rooms on the left edge of the stage, each with its boss, the boss's health and the number of players. A tap moves the
+/// player to the room.
+/// </summary>
 sealed class RoomList : Component
 {
     const float RowHeight = 72;
@@ -88,7 +94,7 @@ sealed class RoomList : Component
     Button btFold = null!;
     Button btDamageRank = null!;
 
-    /// <summary>Whether the damage ranking can be opened. Before a fight there is nothing to compare.</summary>
+    /// <summary>Whether the damage ranking can be opened. Before a fight, no damage has been dealt.</summary>
     public bool CanOpenRanks { set => btDamageRank.Node.Active = value; }
 
     public void Show(IEnumerable<GuildDungeonRoomInfo> others)

@@ -34,7 +34,7 @@ public sealed class GuildHunterBossDialog : BaseDialog<GuildHunterBossDialog>
         ShowPrice();
     }
 
-    /// <summary>Shows the price if no free hunts are left. The button is disabled until that is known.</summary>
+    /// <summary>Shows the price if no free hunts are left. The button is disabled until the number of free hunts is known.</summary>
     void ShowPrice()
     {
         var hunts = GuildBossManager.GetInstance().freeHunts;

@@ -36,7 +36,7 @@ sealed class UiGuildHunterBossSelectItem : ListRow<GuildHunterBossTemplate>
         button.Interactable = condition == "";
     }
 
-    /// <summary>Begins the hunt and closes the dialog, because some servers would begin another one on a second tap.</summary>
+    /// <summary>Begins the hunt and closes the dialog, because some servers would begin another hunt on a second tap.</summary>
     void Challenge() => GuildBossManager.Challenge(() =>
     {
         GuildHunterBossManager.GetInstance().Challenge(Item.index.Value);

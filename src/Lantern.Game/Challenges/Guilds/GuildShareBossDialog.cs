@@ -39,7 +39,7 @@ sealed class UiShareBossItem : ListRow<GuildHunterBossTemplate>
         btClick.Interactable = condition == "";
     }
 
-    /// <summary>Begins the fight and closes the dialog, because some servers would begin another one on a second tap.</summary>
+    /// <summary>Begins the fight and closes the dialog, because some servers would begin another fight on a second tap.</summary>
     void Challenge() => GuildBossManager.Challenge(() =>
     {
         GuildShareBossManager.GetInstance().Challenge(Item.index.Value);

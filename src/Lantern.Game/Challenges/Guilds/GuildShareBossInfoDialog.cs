@@ -4,7 +4,7 @@ using Proto;
 
 namespace Lantern.Game.Challenges;
 
-/// <summary>The bosses that reward the whole guild, step by step, for the damage to them.</summary>
+/// <summary>The bosses that can't be killed. The whole guild gets a reward for each step of damage to them.</summary>
 public sealed class GuildShareBossInfoDialog : BaseDialog<GuildShareBossInfoDialog>
 {
     protected override void OnShow() => Request(Messages.GuildShareBossesV2);
@@ -42,7 +42,7 @@ sealed class UiGuildShareBossItemView : ListRow<GuildShareBossValue>
         btClick.Interactable = condition == "";
     }
 
-    /// <summary>Shows the guild's progress from the last reward to the next.</summary>
+    /// <summary>Shows the guild's progress from the previous reward to the next.</summary>
     void ShowStep(GuildBossStep step, long damage)
     {
         var share = step.ProgressAt(damage);
@@ -60,7 +60,7 @@ sealed class UiGuildShareBossItemView : ListRow<GuildShareBossValue>
             View<BoxInfoDialog>().Show(boss);
     }
 
-    /// <summary>Begins the fight. The button is disabled for a moment, because some servers would begin another one on a second tap.</summary>
+    /// <summary>Begins the fight. The button is disabled for a moment, because some servers would begin another fight on a second tap.</summary>
     void Challenge() => GuildBossManager.Challenge(() =>
     {
         btClick.WaitForAnswer();

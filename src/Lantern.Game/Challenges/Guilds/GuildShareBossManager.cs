@@ -3,7 +3,10 @@ using Proto;
 
 namespace Lantern.Game.Challenges;
 
-/// <summary>The fight against a boss that all members of the guild wear down together. It uses the templates of the hunted bosses.</summary>
+/// <summary>
+/// The fight against a boss that the members of the guild kill together, over many fights. It uses the same kind of template as the guild
+/// hunt.
+/// </summary>
 public sealed class GuildShareBossManager : GuildBossFight<GuildShareBossManager, GuildBossValue>, IStartsWithGame
 {
     protected override Request<Int32Data> StartMessage => Messages.GuildShareBossStart;

@@ -54,7 +54,7 @@ public sealed class ActiveMobsRaidDialog : BaseDialog<ActiveMobsRaidDialog>
 
     protected override void OnHide() => GameManager.GetInstance().RemoveOneSecondEvent(OnSecond);
 
-    /// <summary>Shows the raid. Until the server has answered nothing is offered, because the old state may belong to another role.</summary>
+    /// <summary>Shows the raid. Until the server has answered, no action is possible, because the old state may belong to another role.</summary>
     protected override void Refresh()
     {
         if (Manager.lobby.Value is not { } info || FindRaid(info) is not { } raid)
@@ -90,7 +90,10 @@ public sealed class ActiveMobsRaidDialog : BaseDialog<ActiveMobsRaidDialog>
 
     static void RequestInfo() => Request(Messages.MobsRaid);
 
-    /// <summary>Requests the state when its time is over, and every few seconds during the battle, because other players advance it as well.</summary>
+    /// <summary>
+    /// Requests the state of the raid when the current one should have ended, and every few seconds during the battle, because other
+    /// players make progress too.
+    /// </summary>
     void OnSecond()
     {
         if (Manager.lobby.IsKnown && Manager.LobbyEnds.IsOver || ++seconds % RefreshInterval == 0 && Manager.lobby.Value?.ActiveMobsRaidData.Status == Battle)
@@ -117,7 +120,9 @@ public sealed class ActiveMobsRaidDialog : BaseDialog<ActiveMobsRaidDialog>
         boxes.Show(raid.mobsRaidSpawnDetail, ownProgress);
     }
 
-    /// <summary>Shows the attempts left, or else the price of another one. Players who are already in the battle don't need another.</summary>
+    /// <summary>
+    /// Shows the attempts left or, if there are none, the price of another one. Players who have joined the battle don't need to buy one.
+    /// </summary>
     void ShowAttempts(ActiveMobsRaidInfo info, ActiveMobsRaidTemplate raid)
     {
         var color = Gems < raid.resetCostGem.Value ? "f33" : "849BE4";

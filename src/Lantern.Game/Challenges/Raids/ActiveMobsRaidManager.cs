@@ -8,7 +8,7 @@ namespace Lantern.Game.Challenges;
 
 /// <summary>
 /// A raid that many players join, each on a stage of their own: first swarms of monsters, then bosses. The server sends the living
-/// ones. This class spawns them and reports the defeated monsters and the damage to the bosses.
+/// monsters. This class spawns them and reports the defeated monsters and the damage to the bosses.
 /// </summary>
 public sealed class ActiveMobsRaidManager : StageFight<ActiveMobsRaidManager, RoleMobsRaidState>, IStartsWithGame
 {
@@ -17,7 +17,7 @@ public sealed class ActiveMobsRaidManager : StageFight<ActiveMobsRaidManager, Ro
     /// <summary>The state of the raid and what the player can do, for the raid's page.</summary>
     public readonly Watched<ActiveMobsRaidInfo?> lobby = RoleInGame.Value<ActiveMobsRaidInfo?>(null);
 
-    /// <summary>The ranking of the current or the last battle.</summary>
+    /// <summary>The ranking of the current or most recent battle.</summary>
     public readonly Watched<RoleTempRank?> ranks = new(null);
 
     /// <summary>Whether all bosses are dead. The battle continues until the server ends it, because more monsters may come.</summary>
@@ -26,7 +26,7 @@ public sealed class ActiveMobsRaidManager : StageFight<ActiveMobsRaidManager, Ro
     readonly LockedBosses bosses;
     readonly Waves waves;
 
-    /// <summary>The versions of all monsters that have appeared since the last boss, including defeated ones.</summary>
+    /// <summary>The versions, which identify monsters, of all that have appeared since the last boss, including defeated ones.</summary>
     readonly Dictionary<MobDamage, long> versions = new(ReferenceEqualityComparer.Instance);
 
     /// <summary>The versions of monsters that are defeated here, but still alive for the server.</summary>
@@ -155,7 +155,7 @@ public sealed class ActiveMobsRaidManager : StageFight<ActiveMobsRaidManager, Ro
         var random = CombatManager.GetInstance().Random;
         var points = Stage.spawnPoints is { Length: > 0 } spawnPoints ? spawnPoints : [Stage.heroSpawnPoint];
         var newMobs = new List<MobDamage>();
-        // Monsters for which there is no room yet appear with a later state.
+        // Monsters beyond the maximum number appear with a later state.
         foreach (var mob in state.Value!.MobsRaidMobValues)
             if (waves.Count + newMobs.Count < Waves.MaxMobs && knownVersions.Add(mob.MobVersion))
             {

@@ -18,7 +18,7 @@ public sealed class ActiveMobsRaidRankDialog : BaseDialog<ActiveMobsRaidRankDial
         messages.On(Messages.WorldBossRanks, RefreshWorldBossRankInfo);
     }
 
-    /// <summary>Shows the ranking of the current or the last mobs raid.</summary>
+    /// <summary>Shows the ranking of the current or most recent mobs raid.</summary>
     public void OpenForMobsRaid()
     {
         bossIndex = 0;

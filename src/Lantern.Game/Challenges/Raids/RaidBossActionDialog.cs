@@ -71,7 +71,7 @@ public sealed class RaidBossActionDialog : BaseDialog<RaidBossActionDialog>
 
     void RequestRanks() => Request(Messages.RaidBossRanks, raid.RaidBossIndex);
 
-    /// <summary>Shows the players that have been found during a search, otherwise the party.</summary>
+    /// <summary>Shows the players that the running search has found or, without a search, the party.</summary>
     void ShowParty()
     {
         var search = Manager.search.Value;
@@ -130,7 +130,7 @@ public sealed class RaidBossActionDialog : BaseDialog<RaidBossActionDialog>
         rewards = Column(Heading("奖励"), items = Rows<ItemTemplate, RewardSlot>(Grid(8, 104))),
         Scroll(ranks = Rows<RankEntry, RankRow>(RankRow.Height, "榜上还有空位。")));
 
-    /// <summary>A player that the search has found, and whether that player still waits for others.</summary>
+    /// <summary>A player that the search has found, and whether that player waits for a full party.</summary>
     sealed class FoundPlayerRow : ListRow<MatchRoleInfo>
     {
         PlayerRow row = null!;

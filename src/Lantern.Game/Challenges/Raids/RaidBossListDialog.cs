@@ -4,7 +4,9 @@ using Proto;
 
 namespace Lantern.Game.Challenges;
 
-/// <summary>The fights of many players: the mobs raid, which takes place every twenty minutes, and the raids against bosses.</summary>
+/// <summary>
+/// Lists the fights in which many players take part: the mobs raid, which takes place every twenty minutes, and the raids against bosses.
+/// </summary>
 public sealed class RaidBossListDialog : BaseDialog<RaidBossListDialog>
 {
     /// <summary>Number of monsters that represent a swarm.</summary>
@@ -13,7 +15,9 @@ public sealed class RaidBossListDialog : BaseDialog<RaidBossListDialog>
     RowList<FightCard, FightRow> fights = null!;
     Button btBuy = null!;
 
-    /// <summary>Returns the figures of a swarm. They stand in three lines, so their order makes sure that no line is all of one kind.</summary>
+    /// <summary>
+    /// Returns the figures of a swarm. They stand in three lines, and are ordered so that no line consists of one kind of monster only.
+    /// </summary>
     public static IEnumerable<PosterFigure> SwarmOf(ActiveMobsRaidTemplate raid, int number = SwarmSize)
     {
         var kinds = raid.mobsRaidSpawnDetail.mobsRaidMobs;

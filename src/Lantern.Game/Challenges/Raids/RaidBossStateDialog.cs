@@ -3,7 +3,7 @@ using Lantern.Game.World;
 
 namespace Lantern.Game.Challenges;
 
-/// <summary>Shown over a raid: the health pool of its bosses, which fills again and has a hotter colour with each tier.</summary>
+/// <summary>Shown over a raid: the health that its bosses share. With each tier it is refilled and gets a brighter colour.</summary>
 public sealed class RaidBossStateDialog : FightFrame<RaidBossStateDialog>
 {
     /// <summary>The colours of the tiers, from red to nearly white.</summary>

@@ -19,7 +19,7 @@ static class BossDrops
         ]);
     }
 
-    /// <summary>Returns what a summoned boss can drop. Unlike other bosses, it has no drops for hunting points and no map fragment.</summary>
+    /// <summary>Returns what a summoned boss can drop. Unlike other bosses, it has no drops that require a hunter value, and no map fragment.</summary>
     public static List<ShowDropValue> OfSummoned(WorldBossTemplate boss)
     {
         var drops = boss.dropDetail;

@@ -4,8 +4,8 @@ using Lantern.Game.World;
 namespace Lantern.Game.Challenges;
 
 /// <summary>
-/// Information about a world boss, alive or dead: where it can be fought, when it comes back and what it drops. If the role is where
-/// the boss is, the player can also begin the fight.
+/// Information about a world boss, alive or dead: where it can be fought, when it comes back and what it drops. If the role is at one of
+/// the boss's places, the player can also begin the fight.
 /// </summary>
 public sealed class BossInfoDialog : BossLobby<BossInfoDialog>
 {

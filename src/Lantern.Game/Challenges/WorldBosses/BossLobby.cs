@@ -4,7 +4,7 @@ using Lantern.Game.World;
 
 namespace Lantern.Game.Challenges;
 
-/// <summary>Base of the dialogs about a world boss. They show the boss and the hero, the remaining health, the drops, and what can be done now.</summary>
+/// <summary>Base of the dialogs about a world boss. They show the boss and the hero, the remaining health, the drops, and the possible actions.</summary>
 public abstract class BossLobby<T> : BaseDialog<T> where T : BossLobby<T>, new()
 {
     const float DropHeight = 104;
@@ -24,7 +24,7 @@ public abstract class BossLobby<T> : BaseDialog<T> where T : BossLobby<T>, new()
     /// <summary>Creates the buttons at the bottom.</summary>
     protected abstract Node[] ActionButtons();
 
-    /// <summary>Creates the controls for what the player has to choose first.</summary>
+    /// <summary>Creates the controls for choices that belong to the main button, such as who can join the fight.</summary>
     protected virtual Node[] Choices() => [];
 
     protected void ShowBoss(WorldBossTemplate boss, long left, long max, List<ShowDropValue> possibleDrops)

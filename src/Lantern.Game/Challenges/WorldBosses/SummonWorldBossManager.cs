@@ -5,13 +5,13 @@ namespace Lantern.Game.Challenges;
 /// <summary>The world bosses that players have summoned for a limited time.</summary>
 public sealed class SummonWorldBossManager : WorldBossFight<SummonWorldBossManager, SummonWorldBossValue>, IStartsWithGame
 {
-    /// <summary>Seconds after which a summoned boss is no longer opened automatically.</summary>
+    /// <summary>If a summoned boss takes longer to appear, its dialog doesn't open automatically.</summary>
     const float MaxSecondsToOpen = 10;
 
     /// <summary>When each boss disappears, by id.</summary>
     readonly Dictionary<long, Deadline> ends = [];
 
-    /// <summary>Index of the boss that the player has summoned and that is opened when it appears; 0 = none.</summary>
+    /// <summary>Index of the boss that the player has summoned, whose dialog opens when it appears; 0 = none.</summary>
     int awaitedBoss;
 
     public override Deadline Ends => state.Value is { } boss ? EndOf(boss) : default;

@@ -35,7 +35,7 @@ public sealed class WorldBossCheckDialog : BaseDialog<WorldBossCheckDialog>
         VipManager.GetInstance().RequestVipLeftTimes(VipTypes.VIPBossHunter);
     }
 
-    /// <summary>Lists the summoned bosses, then the others with the easiest first.</summary>
+    /// <summary>Lists the summoned bosses, then the regular ones with the easiest first.</summary>
     protected override void Refresh() => rows.Show(!Regular.bosses.IsKnown ? [] :
     [
         .. Summoned.bosses.Where(static boss => WorldBossManager.Template(boss.Index) is not null)

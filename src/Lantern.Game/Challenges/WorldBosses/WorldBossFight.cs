@@ -65,7 +65,7 @@ public abstract class WorldBossFight<TFight, TBoss> : BossFight<TFight, TBoss>
             Challenge(boss);
     }
 
-    /// <param name="isAutomatic">Whether the server sends the hero there, without an action of the player.</param>
+    /// <param name="isAutomatic">Whether the server sends the hero to the boss, without an action of the player.</param>
     protected void Challenge(TBoss boss, bool isAutomatic = false)
     {
         if (!GameUtil.GetInstance().SpecialAction() && WorldBossManager.Template(boss.Index) is not null)
