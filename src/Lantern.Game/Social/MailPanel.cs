@@ -51,8 +51,8 @@ public sealed class MailPanel : BasePanel
     }
 
     /// <summary>
-    /// Claims the first mail with gifts that is left, until the server's list has none. Mails with items that didn't fit into the bag are only
-    /// tried once, as there may be room by now. A new mail of this kind means that the bag is full, and ends the claiming.
+    /// Claims one mail with gifts after the other, until none is left. Mails with items that didn't fit into the bag are only tried once
+    /// more, as there may be free slots now. A new mail of this kind means that the bag is full, and ends the claiming.
     /// </summary>
     void ClaimNext()
     {

@@ -26,7 +26,10 @@ public sealed class ChatLine(Func<string> getText, Action? open = null, Gradient
         }
     }
 
-    /// <summary>Creates a line of the game itself. A tap shows the item. The text may contain tags, so names of players in it must be escaped.</summary>
+    /// <summary>
+    /// Creates a line that is written by the game, not by a player. A tap shows the item. The text may contain tags, so names of players in
+    /// it must be escaped.
+    /// </summary>
     public static ChatLine OfSystem(Func<string> getText, ItemData? item = null) =>
         new(() => SystemPrefix(Word("系统")) + getText(), item is null ? null : () => Show(item));
 

@@ -52,7 +52,7 @@ static class ChatLineFactory
         ? $"{piece.GetName()} {ItemUtil.GetInstance().GetForgeTitleText(piece, item)}".TrimEnd()
         : $"{template.GetName()} x{item.ItemParam}";
 
-    /// <summary>Returns the gradient that marks the names of players with many red stars, or null.</summary>
+    /// <summary>Returns the gradient that marks the names of players with many red stars on their equipment, or null.</summary>
     static Gradient? FindGradient(RoleChatData chat) => chat.RedStarNumber < MinStarsForGradient ? null
         : ItemUtil.GetInstance().GetRedStarNameColor(chat.RedStarNumber, Theme.Paper).colorGradient;
 

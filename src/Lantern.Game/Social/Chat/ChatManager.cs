@@ -5,16 +5,18 @@ namespace Lantern.Game.Social.Chat;
 
 /// <summary>
 /// Holds the lines of the chat, and the channel and draft of the player's next line. They belong to the account, and are cleared when
-/// another one signs in. Sending is in ChatManager.Sending.cs; <see cref="ChatNotices"/> writes the lines of the game itself.
+/// another one signs in. Sending is in ChatManager.Sending.cs; <see cref="ChatNotices"/> writes the lines of the game.
 /// </summary>
 public sealed partial class ChatManager : Singleton<ChatManager>, IStartsWithGame
 {
-    /// <summary>The lines by kind, oldest first. A line can be in several lists.</summary>
+    /// <summary>
+    /// All lines, then those of players, the game, the party and the guild, each with the oldest first. A line can be in several lists.
+    /// </summary>
     public readonly WatchedList<ChatLine> all = new([]), players = new([]), system = new([]), team = new([]), guild = new([]);
 
     long accountId;
 
-    /// <summary>Adds a line of the game itself, maybe with an item. Names of players in it must be escaped.</summary>
+    /// <summary>Adds a line that is written by the game, not by a player. It can contain an item. Names of players in it must be escaped.</summary>
     public void AddSystemLine(Func<string> getText, ItemData? item = null)
     {
         var line = ChatLine.OfSystem(getText, item);
@@ -30,7 +32,9 @@ public sealed partial class ChatManager : Singleton<ChatManager>, IStartsWithGam
         RoleInGame.GetInstance().AddListener(step => { if (step == RoleStep.Changes) LeaveGuildChannel(); });
     }
 
-    /// <summary>Leaves the guild's channel, because the role has left its guild or the player has changed the role.</summary>
+    /// <summary>
+    /// Changes from the guild's channel to that of the world. Called when the role has left its guild, or the player has changed the role.
+    /// </summary>
     void LeaveGuildChannel()
     {
         if (channel.Value == ChatChannel.Guild)

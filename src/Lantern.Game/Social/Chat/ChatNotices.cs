@@ -4,7 +4,7 @@ using Proto;
 
 namespace Lantern.Game.Social.Chat;
 
-/// <summary>Converts the server's notices into chat lines of the game itself. Notices that name something unknown are ignored.</summary>
+/// <summary>Converts the server's notices into chat lines. Notices about something that isn't in the game data are ignored.</summary>
 public sealed class ChatNotices : Singleton<ChatNotices>, IStartsWithGame
 {
     const int ForgeEventItem = 1141;

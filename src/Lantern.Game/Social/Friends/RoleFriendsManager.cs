@@ -11,7 +11,7 @@ public sealed class RoleFriendsManager : Singleton<RoleFriendsManager>, IStartsW
     /// <summary>The friends on the page that the server sent last.</summary>
     public readonly WatchedList<FriendValue> friends = RoleInGame.List<FriendValue>();
 
-    /// <summary>Number of the page in <see cref="friends"/>, and of the last page. At first the page is 0, which lets the server choose one.</summary>
+    /// <summary>The page in <see cref="friends"/>, and the last page. At first the page is 0, which lets the server choose one.</summary>
     public readonly Watched<(int Page, int Last)> paging = RoleInGame.Value((0, 1));
     public readonly WatchedList<RoleFriendValue> blocked = RoleInGame.List<RoleFriendValue>();
 

@@ -5,7 +5,9 @@ namespace Lantern.Game.Social;
 /// <summary>Lists the applications to join the guild. Its leader and managers can accept or refuse them.</summary>
 public sealed class GuildApplyPlayerListDialog : BaseDialog<GuildApplyPlayerListDialog>
 {
-    /// <summary>Requests a page. Its number is set at once, so that a new application before the answer requests the same page again.</summary>
+    /// <summary>
+    /// Requests a page. Its number is saved at once, because each new application requests the saved page again, even before the answer.
+    /// </summary>
     static void GoTo(int page)
     {
         var paging = GuildManager.GetInstance().applicants.paging;

@@ -10,6 +10,8 @@ namespace Lantern.Game.Social;
 sealed class GuildHall : Component
 {
     const int MaxFigures = 5;
+
+    /// <summary>Height of the hall, and the height of its ground and its side margins as fractions of the hall.</summary>
     const float Height = 300, GroundHeight = 0.06f, SideMargin = 0.15f;
 
     static readonly Color far = Color.FromHex("#B87442").WithAlpha(0.8f), near = Color.FromHex("#7A4630").WithAlpha(0.85f), cloth = Color.FromHex("#A03A2A");

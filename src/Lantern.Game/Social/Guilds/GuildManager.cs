@@ -18,7 +18,7 @@ public sealed class GuildManager : Singleton<GuildManager>, IStartsWithGame
 
     bool opensOnAnswer;
 
-    /// <summary>The player's position in the guild.</summary>
+    /// <summary>The player's office in the guild: leader, manager or ordinary member.</summary>
     public GuildOffice Position => PositionOf(SyncUtils.GetInstance().GetRoleId());
 
     public GuildOffice PositionOf(long roleId) =>
@@ -32,8 +32,8 @@ public sealed class GuildManager : Singleton<GuildManager>, IStartsWithGame
     }
 
     /// <summary>
-    /// Opens the guild with the server's next message about it, if that comes within <see cref="MaxSecondsToOpen"/>. For actions that bring
-    /// the player into a guild; other messages open nothing.
+    /// Opens the guild when the server's next message about it arrives, if that happens within <see cref="MaxSecondsToOpen"/>. Called
+    /// before requests that bring the player into a guild. Without this call, such a message opens nothing.
     /// </summary>
     public void OpenOnAnswer()
     {
@@ -41,12 +41,12 @@ public sealed class GuildManager : Singleton<GuildManager>, IStartsWithGame
         Later(MaxSecondsToOpen, () => opensOnAnswer = false, this);
     }
 
-    /// <summary>Closes a view for players without a guild as soon as the player is in one.</summary>
+    /// <summary>Closes the view as soon as the player is in a guild. For views that only players without a guild need.</summary>
     public void CloseForMembers(BaseView view) => guild.BindAlways(view, own => { if (own is not null) view.Hide(); });
 
     /// <summary>
-    /// Requests a page of the members, several times if no answer comes. The page number is set at once, so that a change of the guild before
-    /// the answer requests the same page again.
+    /// Requests a page of the members, several times if no answer comes. The page number is saved at once, because the member list requests
+    /// the saved page again whenever the guild changes, even before the answer.
     /// </summary>
     public static void RequestMembers(int page)
     {

@@ -34,7 +34,9 @@ sealed class GuildMemberList : Component
         Row(Pager(GuildManager.RequestMembers).AllowBeyondEnds().Shows(GuildManager.GetInstance().members), Spacer(), Button("返回", () => onBack()).Width(250)));
 }
 
-/// <summary>Row of a member, with the position, the contribution of today and in total, and the time when the member was last online.</summary>
+/// <summary>
+/// Row of a member, with the office in the guild, the contribution of today and in total, and the time when the member was last online.
+/// </summary>
 sealed class UiGuildMemberItem : ListRow<GuildMemberValue>
 {
     PlayerRow row = null!;

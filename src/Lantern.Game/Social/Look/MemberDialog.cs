@@ -2,7 +2,10 @@ using Proto;
 
 namespace Lantern.Game.Social;
 
-/// <summary>Base class of dialogs with the actions for a member of a party that was made for one fight. The leader can do more.</summary>
+/// <summary>
+/// Base class of dialogs with the actions for a member of a party that was made for one fight. Only the leader of the party can remove the
+/// member or hand over the lead.
+/// </summary>
 public abstract class MemberDialog<T>(Request<Int64Data> leader, Request<Int64Data> removal) : PlayerDialog<T>(isMember: true) where T : MemberDialog<T>, new()
 {
     const int ConfirmDelay = 1000;

@@ -24,7 +24,7 @@ public sealed class PlayerRow : Component
         Line.Text = $"Lv.{player.Level}";
     }
 
-    /// <summary>Shows an icon before the name, such as that of the position in the guild. An empty text hides it.</summary>
+    /// <summary>Shows an icon before the name, such as that of the office in the guild. An empty text hides it.</summary>
     public void SetNameIcon(string icon)
     {
         nameIcon.Node.Active = icon != "";

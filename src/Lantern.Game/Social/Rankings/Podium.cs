@@ -42,7 +42,7 @@ sealed class Podium : Component
             txValue.Text = entry?.Value ?? "";
         }
 
-        /// <summary>Creates the pedestal with the figure on it. The figure of the first player reaches beyond the upper edge of the view.</summary>
+        /// <summary>Creates the pedestal with the figure on it. The figure on rank 1 reaches beyond the upper edge of the view.</summary>
         public Node Build()
         {
             var color = RankRow.ColorOf(rank);
