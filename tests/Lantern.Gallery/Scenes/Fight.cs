@@ -11,8 +11,7 @@ using Lantern.Rules.Data.World;
 namespace Lantern.Gallery.Scenes;
 
 /// <summary>
-/// Fights to watch: a party of four beats several waves and a boss, then the next party goes on in another land. All nine jobs
-/// take part.
+/// Fights to watch: a party of four beats several waves and a boss, then another party fights in another land. All nine jobs take part.
 /// </summary>
 public sealed class Fight : GalleryScene
 {
@@ -25,12 +24,12 @@ public sealed class Fight : GalleryScene
         canvas.App.Scene.Add(CombatShow.GetInstance());
     }
 
-    /// <summary>Starts the fight of the next party when the last one has beaten all its waves.</summary>
+    /// <summary>Starts the fight of the next party when the previous party has beaten all its waves.</summary>
     sealed class Tour : Component, IFixedStep
     {
         const int WavesPerPlace = 3;
 
-        /// <summary>The places with their parties. A boss has about the health that its party takes from it in half a minute.</summary>
+        /// <summary>The places with their parties. Each boss has so much health that its party needs about half a minute to beat it.</summary>
         static readonly (string Place, int Level, string Boss, int BossHp, string[] Party)[] stops =
         [
             ("鬼火塘", 12, "年兽", 4_500, ["守护者", "游侠", "炎术士", "精灵牧师"]),
@@ -60,6 +59,7 @@ public sealed class Fight : GalleryScene
             scenery = Battleground.Of(place.mapModuleTemplate);
             scenery.SetParent(App.Scene);
             var turns = place.spawnDetail.turnValues;
+            // Here, each turn of a place appears as one wave.
             var waves = Enumerable.Range(0, WavesPerPlace).Select(wave => turns[wave % turns.Count]);
             fight = new WaveFight(App.Random.Range(0, int.MaxValue),
                 [.. waves, WaveFight.SwarmOf(name), BossTurn(Shipped.Data.worldBossTemplates.Named(boss), level, bossHp)],

@@ -7,7 +7,10 @@ using Lantern.Rules.Data.Views;
 
 namespace Lantern.Gallery.Scenes;
 
-/// <summary>Base class of scenes in which figures repeat all their movements. Each starts at another time, so that a picture shows many of them.</summary>
+/// <summary>
+/// Base class of scenes in which figures repeat all their movements. Each figure starts at another time, so that a picture shows many of
+/// the movements.
+/// </summary>
 public abstract class FigureScene : GalleryScene
 {
     protected abstract IEnumerable<CombatModuleTemplate> Templates { get; }

@@ -10,6 +10,8 @@ namespace Lantern.Gallery.Scenes;
 public sealed class SkillEffects : GalleryScene
 {
     const int Columns = 7;
+
+    /// <summary>Seconds until the picture is taken, and the share of its duration that each effect has reached then.</summary>
     const float PictureTime = 3, BestProgress = 0.42f;
 
     public override float Seconds => PictureTime;

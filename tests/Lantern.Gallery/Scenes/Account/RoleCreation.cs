@@ -2,7 +2,7 @@ using Lantern.Game.Account;
 
 namespace Lantern.Gallery.Scenes.Account;
 
-/// <summary>The creation of a role, after a step to the next job.</summary>
+/// <summary>The creation of a role, after the player has gone to the next job.</summary>
 public sealed class RoleCreation : AccountScene
 {
     public override bool IsAlsoBroad => true;

@@ -188,7 +188,7 @@ public sealed class RaidWon : RaidFight
     }
 }
 
-/// <summary>A mobs raid against twelve monsters at once, with a ranking of the players who take part elsewhere.</summary>
+/// <summary>A mobs raid against twelve monsters at once, with the ranking of all players, each of whom fights on a stage of their own.</summary>
 public class SwarmFight : InGame
 {
     public override float Seconds => 9;

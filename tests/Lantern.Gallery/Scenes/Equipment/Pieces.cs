@@ -27,6 +27,10 @@ public abstract class GearScene : HeroScene
 
     protected abstract void OpenDialog();
 
+    /// <param name="forged">Current forge level.</param>
+    /// <param name="highest">Highest forge level reached.</param>
+    /// <param name="enchanted">Enchanting experience; 0 = not enchanted.</param>
+    /// <param name="rolls">The rolled stats, packed into a number; -1 = not identified yet.</param>
     protected static ItemData Piece(string name, long id, int forged = 0, int highest = 0, long enchanted = 0, int rolls = 1)
     {
         var template = Shipped.Data.equipmentTemplates.Named(name);

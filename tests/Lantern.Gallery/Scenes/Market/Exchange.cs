@@ -34,6 +34,7 @@ public class ExchangeScene : GearScene
         yield return Sell(Piece("夜行披风", 9, 1, 1), 0, 18_700, 0, left: -1);
     }
 
+    /// <param name="currency">0 for soul stones, 1 for gems.</param>
     protected static ExGoodsValue Sell(ItemData item, int currency, long price, int step, long seller = 1, long display = 0, long left = 9000) => new()
     {
         Id = 100 + item.Id, ItemData = item, TradeType = currency, Price = price, PriceIndex = step, RoleId = seller,
@@ -78,7 +79,7 @@ public class ExchangeKind : ExchangeScene
     }
 }
 
-/// <summary>The market after another tap on one of the items.</summary>
+/// <summary>The market after taps on a kind of items and on one of the items.</summary>
 public sealed class ExchangeItem : ExchangeKind
 {
     protected override void OpenDialog()

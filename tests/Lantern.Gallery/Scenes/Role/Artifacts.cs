@@ -8,7 +8,7 @@ using Proto;
 
 namespace Lantern.Gallery.Scenes.Role;
 
-/// <summary>Artifacts with some finished titles and one that is begun. The bag contains materials for others.</summary>
+/// <summary>An artifact with two finished rows and a third in progress. The bag contains materials for more.</summary>
 public class Artifacts : HeroScene
 {
     protected static ArtifactTemplate First => Shipped.Data.artifactTemplates.Named("走马灯");

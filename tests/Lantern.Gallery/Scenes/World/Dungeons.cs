@@ -182,7 +182,7 @@ public sealed class DungeonWon : DungeonRun
     }
 }
 
-/// <summary>The search for a party for a dungeon during the normal fight, while other dungeons are run automatically.</summary>
+/// <summary>The search for a party for a dungeon during the idle battle, while other dungeons are run automatically.</summary>
 public sealed class DungeonSearch : InGame
 {
     public override float Seconds => 6;
