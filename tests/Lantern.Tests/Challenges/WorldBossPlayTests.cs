@@ -40,7 +40,7 @@ public sealed class WorldBossPlayTests : AccountTest
         RoleManager.GetInstance().GetCurrentLocalRoleState()!.targetMapId = 0;
         Click("挑战");
 
-        // A player who leaves and comes back finds the boss with the damage from before.
+        // A player who leaves and comes back finds the boss as damaged as before.
         WaitFor(() => Texts.Contains("9") && Texts.Contains("退出") && Texts.Any(static text => text.Contains("(9")));
         Click("退出");
         Click("确定");

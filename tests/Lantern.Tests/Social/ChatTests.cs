@@ -334,7 +334,7 @@ public sealed partial class ChatTests : IDisposable
         Assert.Contains(sword.GetName(), View<EquipmentDialog>().Node.Texts().First(text => text.Contains(sword.GetName())));
     }
 
-    /// <summary>Signs in. Messages are held back for some seconds then, because no server answers.</summary>
+    /// <summary>Signs in, and waits until messages are handled again: they are held back for some seconds, because no server answers.</summary>
     void SignIn(long account)
     {
         SyncUtils.GetInstance().PostLogin(account, 1);

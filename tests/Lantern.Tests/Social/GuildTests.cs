@@ -127,7 +127,7 @@ public sealed class GuildTests : AccountTest
         WaitFor(static () => GuildManager.GetInstance().guild.Value is not null);
     }
 
-    /// <summary>Such messages can arrive during a fight.</summary>
+    /// <summary>Guild messages can arrive during a fight, which a window would cover.</summary>
     [Fact]
     public void Unrequested_guild_messages_open_no_window()
     {
