@@ -17,7 +17,7 @@ public sealed class GuildBossManager : Singleton<GuildBossManager>, IStartsWithG
     /// <summary>The remaining health of the bosses that can be killed.</summary>
     public readonly WatchedList<GuildBossValue> killableBosses = RoleInGame.List<GuildBossValue>();
 
-    /// <summary>When each of the <see cref="shared"/> bosses is reset, by boss index.</summary>
+    /// <summary>When each boss in <see cref="shared"/> is reset, by boss index.</summary>
     readonly Dictionary<int, Deadline> ends = [];
 
     public Deadline EndOf(GuildShareBossValue boss) => ends.GetValueOrDefault(boss.BossIndex);
