@@ -15,7 +15,7 @@ sealed partial class Album
     /// <summary>The start of a server that never completes. Scenes therefore only show the data that they were filled with.</summary>
     static readonly Task noServer = new TaskCompletionSource().Task;
 
-    readonly List<Task> pictures = [];
+    readonly List<Task> pendingPictures = [];
     GameWindow? window;
     readonly string folder = Environment.GetEnvironmentVariable("LANTERN_SCREENS") ?? Path.Combine("artifacts", "screens");
 
@@ -45,7 +45,7 @@ sealed partial class Album
     {
         using (window = new GameWindow("Lantern Gallery", SaveEach(Choose(names), languages, "")))
             window.Run();
-        Task.WaitAll(pictures);
+        Task.WaitAll(pendingPictures);
     }
 
     /// <summary>As <see cref="Photograph"/>, but only for the main views and in a wide window.</summary>
@@ -53,7 +53,7 @@ sealed partial class Album
     {
         using (window = new GameWindow("Lantern Gallery", SaveEach(Choose(names).Where(static scene => scene.IsAlsoBroad), languages, ".Broad"), 1600, 900))
             window.Run();
-        Task.WaitAll(pictures);
+        Task.WaitAll(pendingPictures);
     }
 
     /// <summary>
@@ -86,7 +86,7 @@ sealed partial class Album
                 var name = scene.Name + suffix + (language == LanguageType.CN ? "" : $".{language}");
                 var time = new ManualTime();
                 using var app = Open(scene, language, time);
-                RunFor(app, time, scene.Seconds);
+                RunFor(app, time, scene.PictureSeconds);
                 if (language != LanguageType.CN)
                     CheckWords(scene, app.Scene, "Word(\"…\") translates.");
                 CheckLayout(scene, language);
@@ -123,13 +123,13 @@ sealed partial class Album
         {
             var time = new ManualTime();
             using var app = Open(scene, LanguageType.CN, time);
-            RunFor(app, time, scene.Seconds);
+            RunFor(app, time, scene.PictureSeconds);
             var frames = 0;
             app.Scene.AddComponent<RandomPlayer>().Play(time, () =>
             {
                 frames++;
-                if (window!.CountDifferingPixels() is > 0 and var faults)
-                    Report(scene, new InvalidOperationException($"In frame {frames}, {faults} pixels differ from the whole picture."));
+                if (window!.CountDifferingPixels() is > 0 and var differingPixels)
+                    Report(scene, new InvalidOperationException($"In frame {frames}, {differingPixels} pixels differ from the whole picture."));
             });
             yield return app;
             Console.WriteLine($"{scene.Name}: {frames} frames");
@@ -166,11 +166,11 @@ sealed partial class Album
 
     void SavePicture(string name)
     {
-        pictures.RemoveAll(static picture => picture.IsCompletedSuccessfully);
+        pendingPictures.RemoveAll(static picture => picture.IsCompletedSuccessfully);
         // Pictures stay in memory until they are written.
-        if (pictures.Count >= MaxPendingPictures)
-            Task.WaitAny([.. pictures]);
-        pictures.Add(window!.SavePicture(Path.Combine(folder, name + ".png")));
+        if (pendingPictures.Count >= MaxPendingPictures)
+            Task.WaitAny([.. pendingPictures]);
+        pendingPictures.Add(window!.SavePicture(Path.Combine(folder, name + ".png")));
     }
 
     App Open(GalleryScene scene, LanguageType language, TimeProvider time)

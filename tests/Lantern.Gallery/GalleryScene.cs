@@ -9,7 +9,7 @@ public abstract class GalleryScene
     public string Name => GetType().Name;
 
     /// <summary>Seconds until the view has settled and the picture is taken.</summary>
-    public virtual float Seconds => 0.1f;
+    public virtual float PictureSeconds => 0.1f;
 
     /// <summary>Whether this is a main view, which is also photographed in a wide window.</summary>
     public virtual bool IsAlsoBroad => false;

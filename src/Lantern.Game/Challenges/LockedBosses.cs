@@ -8,8 +8,8 @@ namespace Lantern.Game.Challenges;
 /// Bosses whose health is kept by the server. Here it is locked: hits don't reduce it. The damage is added up until it is reported. Each
 /// boss is identified by its version.
 /// </summary>
-/// <param name="report">Called while bosses are hit, every two seconds at most, to report the damage.</param>
-public sealed class LockedBosses(Action? report = null)
+/// <param name="sendReport">Called while bosses are hit, every two seconds at most, to report the damage.</param>
+public sealed class LockedBosses(Action? sendReport = null)
 {
     const long ReportInterval = 2000;
 
@@ -114,9 +114,9 @@ public sealed class LockedBosses(Action? report = null)
         if (hit.damageValue > 0)
             unreportedDamage[version] = unreportedDamage.GetValueOrDefault(version) + hit.damageValue;
         DamageAdded?.Invoke(hit.damageValue);
-        if (report is null || unreportedDamage.Count == 0 || CombatManager.GetInstance().Now - reportedAt <= ReportInterval)
+        if (sendReport is null || unreportedDamage.Count == 0 || CombatManager.GetInstance().Now - reportedAt <= ReportInterval)
             return;
         reportedAt = CombatManager.GetInstance().Now;
-        report();
+        sendReport();
     }
 }

@@ -33,7 +33,7 @@ public sealed class ChatBox : Component, IFrameStep
         inputChat.AddListener(text => chat.draft.Value = text);
         inputChat.Submitted += _ => Send();
         chat.draft.Bind(this, ShowDraft);
-        chat.pause.Bind(this, ShowPause);
+        chat.pauseSecondsLeft.Bind(this, ShowPause);
         chat.ChannelChosen += ResumeWriting;
         emoji.isOpen.BindAlways(this, ShowEmojiIcon);
     }
@@ -65,7 +65,7 @@ public sealed class ChatBox : Component, IFrameStep
     void Send()
     {
         chat.Send();
-        resumesWriting = chat.pause.Value > 0;
+        resumesWriting = chat.pauseSecondsLeft.Value > 0;
         ShowNewest();
     }
 
@@ -91,7 +91,7 @@ public sealed class ChatBox : Component, IFrameStep
 
     void ResumeWriting()
     {
-        resumesWriting = chat.pause.Value > 0;
+        resumesWriting = chat.pauseSecondsLeft.Value > 0;
         if (!resumesWriting && App.Pointer.Focus is null && PanelManager.GetInstance().FindTop() is null)
             inputChat.Focus();
     }

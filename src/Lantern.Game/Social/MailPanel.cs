@@ -27,7 +27,7 @@ sealed class MailRow : ListRow<RoleMailValue>
 /// <summary>Lists all mails. Their gifts can be claimed one by one, or automatically one after the other.</summary>
 public sealed class MailPanel : BasePanel
 {
-    const int BagIsFull = 2;
+    const int BagIsFullMessage = 2;
 
     readonly WatchedList<RoleMailValue> mails = MailManager.GetInstance().mails;
     readonly Watched<bool> isClaiming = new(false);
@@ -60,7 +60,7 @@ public sealed class MailPanel : BasePanel
             return;
         RoleMailValue? next = null;
         if (OverflowMails.Any(mail => !oldOverflowMails.Contains(mail.Id)))
-            View<RequestTextDialog>().ShowFixedMsg(BagIsFull);
+            View<RequestTextDialog>().ShowFixedMsg(BagIsFullMessage);
         else
             next = OverflowMails.FirstOrDefault(mail => triedOverflowMails.Add(mail.Id))
                 ?? mails.FirstOrDefault(mail => MailManager.HasGifts(mail) && !triedOverflowMails.Contains(mail.Id));

@@ -6,7 +6,7 @@ namespace Lantern.Game.Social;
 /// <summary>Requests the profiles of players. An answer opens only the profile that was requested last.</summary>
 public sealed class ProfileManager : Singleton<ProfileManager>, IStartsWithGame
 {
-    long requestedRole;
+    long requestedRoleId;
 
     public void ShowWithActions(long roleId) => RequestProfile(Messages.PlayerCard, roleId);
 
@@ -17,12 +17,12 @@ public sealed class ProfileManager : Singleton<ProfileManager>, IStartsWithGame
         var messages = ServerMsgManager.GetInstance();
         messages.On(Messages.PlayerCard, static player => Show(player, hideActionButton: false));
         messages.On(Messages.PlainPlayerCard, static player => Show(player, hideActionButton: true));
-        PanelManager.GetInstance().ClosingAllViews += () => requestedRole = 0;
+        PanelManager.GetInstance().ClosingAllViews += () => requestedRoleId = 0;
     }
 
     void RequestProfile(IRequest<Int64Data> request, long roleId)
     {
-        requestedRole = roleId;
+        requestedRoleId = roleId;
         if (roleId == SyncUtils.GetInstance().GetRoleId())
             Show(new OtherPlayerInfo { TeamMemberValue = TeamManager.GetInstance().GetMineEncryptionTeamMemberValue()?.origin }, hideActionButton: false);
         else
@@ -32,9 +32,9 @@ public sealed class ProfileManager : Singleton<ProfileManager>, IStartsWithGame
     static void Show(OtherPlayerInfo player, bool hideActionButton)
     {
         var manager = GetInstance();
-        if (player.TeamMemberValue is not { StateData: { } state } member || state.Id != manager.requestedRole)
+        if (player.TeamMemberValue is not { StateData: { } state } member || state.Id != manager.requestedRoleId)
             return;
-        manager.requestedRole = 0;
+        manager.requestedRoleId = 0;
         // The server may leave these out if the player wears or has learned nothing.
         member.RoleEquipmentData ??= new();
         member.SkillData ??= new();

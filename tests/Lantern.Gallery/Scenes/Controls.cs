@@ -7,18 +7,18 @@ public sealed class Controls : GalleryScene
 
     public override void Build(Node canvas)
     {
-        Button off, mainOff;
-        Toggle ticked, tickedOff, tab;
+        Button disabled, mainDisabled;
+        Toggle ticked, tickedDisabled, tab;
         TextField written;
         Slider volume, full, empty;
         var slots = new[] { ItemSlot(), ItemSlot(), ItemSlot(), ItemSlot(), ItemSlot() };
         canvas.Add(Column(
             Title("设置"),
-            Row(Button("学习"), off = Button("挑战"), PrimaryButton("购买"), mainOff = PrimaryButton("领取")),
+            Row(Button("学习"), disabled = Button("挑战"), PrimaryButton("购买"), mainDisabled = PrimaryButton("领取")),
             Row(Button("批量拆解"), PrimaryButton("开始挑战"), Button("确定")),
             Row(Button("强化"), Text("失败后,强化等级保留,装备副属性失效,无法交易,无法强化").GrowX(), IconButton("plus"), IconButton("minus")),
             Tabs(tab = Tab("全部"), Tab("聊天"), Tab("系统"), Tab("队伍")),
-            Row(ticked = Toggle("自动使用"), Toggle("连续使用"), tickedOff = Toggle("快速收纳")).Spacing(40),
+            Row(ticked = Toggle("自动使用"), Toggle("连续使用"), tickedDisabled = Toggle("快速收纳")).Spacing(40),
             Row(TextField("请输入...").GrowX(), written = TextField().GrowX(), PrimaryButton("发送")),
             volume = Slider(),
             full = Bar(Theme.Jade, 24), empty = Bar(Theme.Cinnabar, 24),
@@ -26,8 +26,8 @@ public sealed class Controls : GalleryScene
             Scroll(Column([.. Shipped.Data.monsterTemplates.Take(12)
                 .Select(monster => Card(Heading().WithText(monster.GetName()), Muted().WithText(monster.GetGlobalDesc())).Node)]))
             ).Padding(24).On(Theme.Panel).Stretch(20));
-        off.Interactable = mainOff.Interactable = tickedOff.Interactable = false;
-        tab.IsOn = ticked.IsOn = tickedOff.IsOn = true;
+        disabled.Interactable = mainDisabled.Interactable = tickedDisabled.Interactable = false;
+        tab.IsOn = ticked.IsOn = tickedDisabled.IsOn = true;
         written.Text = "今晚八点公会副本";
         volume.Value = 0.4f;
         full.Value = 1;

@@ -3,7 +3,7 @@ namespace Lantern.Gallery.Scenes;
 /// <summary>The curtain when it is closed.</summary>
 public sealed class Curtain : GalleryScene
 {
-    public override float Seconds => 0.3f;
+    public override float PictureSeconds => 0.3f;
 
     public override void Build(Node canvas) => UiSwitchScene.GetInstance().StartAnimation(null);
 }

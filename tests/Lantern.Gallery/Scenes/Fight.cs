@@ -15,7 +15,7 @@ namespace Lantern.Gallery.Scenes;
 /// </summary>
 public sealed class Fight : GalleryScene
 {
-    public override float Seconds => 12;
+    public override float PictureSeconds => 12;
 
     public override void Build(Node canvas)
     {
@@ -27,7 +27,7 @@ public sealed class Fight : GalleryScene
     /// <summary>Starts the fight of the next party when the previous party has beaten all its waves.</summary>
     sealed class Tour : Component, IFixedStep
     {
-        const int WavesPerPlace = 3;
+        const int WavesBeforeSwarm = 3;
 
         /// <summary>The places with their parties. Each boss has so much health that its party needs about half a minute to beat it.</summary>
         static readonly (string Place, int Level, string Boss, int BossHp, string[] Party)[] stops =
@@ -39,19 +39,19 @@ public sealed class Fight : GalleryScene
 
         WaveFight? fight;
         Node? scenery;
-        int stop = -1;
+        int stopIndex = -1;
 
         public void FixedStep()
         {
-            if (fight is null || fight.Waves >= WavesPerPlace + 2)
+            if (fight is null || fight.Waves >= WavesBeforeSwarm + 2)
                 StartNext();
             fight!.SpawnDue();
         }
 
         void StartNext()
         {
-            stop = (stop + 1) % stops.Length;
-            var (name, level, boss, bossHp, party) = stops[stop];
+            stopIndex = (stopIndex + 1) % stops.Length;
+            var (name, level, boss, bossHp, party) = stops[stopIndex];
             var place = Shipped.Data.mapNodeTemplates.Named(name);
             scenery?.Destroy();
             ColliderSystem.GetInstance().SetStage(place.mapModuleTemplate);
@@ -60,7 +60,7 @@ public sealed class Fight : GalleryScene
             scenery.SetParent(App.Scene);
             var turns = place.spawnDetail.turnValues;
             // Here, each turn of a place appears as one wave.
-            var waves = Enumerable.Range(0, WavesPerPlace).Select(wave => turns[wave % turns.Count]);
+            var waves = Enumerable.Range(0, WavesBeforeSwarm).Select(wave => turns[wave % turns.Count]);
             fight = new WaveFight(App.Random.Range(0, int.MaxValue),
                 [.. waves, WaveFight.SwarmOf(name), BossTurn(Shipped.Data.worldBossTemplates.Named(boss), level, bossHp)],
                 [.. party.Select(job => (job, level))]);

@@ -19,7 +19,7 @@ public abstract class FigureScene : GalleryScene
     protected virtual Vector2 Spacing => new(4.2f, 3.1f);
     protected virtual int Columns => 4;
 
-    public override float Seconds => 4.2f;
+    public override float PictureSeconds => 4.2f;
 
     public override void Build(Node canvas)
     {
@@ -28,16 +28,16 @@ public abstract class FigureScene : GalleryScene
         var template = Shipped.Data.mapModuleTemplates.Named(StageName);
         world.Add(Battleground.Of(template));
         var stage = world.Add<ShadowStage>();
-        var actors = Templates.Select((template, number) =>
+        var figures = Templates.Select((template, index) =>
         {
             var figure = stage.Enter(template);
-            figure.RealPosition = new Vector2((number % Columns - (Columns - 1) / 2f) * Spacing.X, 2.4f - number / Columns * Spacing.Y);
-            return new Actor(figure, template, number * 0.37f);
+            figure.RealPosition = new Vector2((index % Columns - (Columns - 1) / 2f) * Spacing.X, 2.4f - index / Columns * Spacing.Y);
+            return new ShownFigure(figure, template, index * 0.37f);
         });
-        world.Attach(new Director { Actors = [.. actors] });
+        world.Attach(new Director { Figures = [.. figures] });
     }
 
-    sealed record Actor(Figure Figure, CombatModuleTemplate Template, float Offset);
+    sealed record ShownFigure(Figure Figure, CombatModuleTemplate Template, float SecondsAhead);
 
     sealed class Director : Component, IFixedStep
     {
@@ -46,22 +46,22 @@ public abstract class FigureScene : GalleryScene
 
         float time;
 
-        public required Actor[] Actors { get; init; }
+        public required ShownFigure[] Figures { get; init; }
 
         public void FixedStep()
         {
             var previous = time;
             time += App.Clock.FixedDelta;
-            foreach (var actor in Actors)
-                if ((int)((previous + actor.Offset) / ActionSeconds) != (int)((time + actor.Offset) / ActionSeconds))
-                    Begin(actor, actions[(int)((time + actor.Offset) / ActionSeconds) % actions.Length]);
+            foreach (var shown in Figures)
+                if ((int)((previous + shown.SecondsAhead) / ActionSeconds) != (int)((time + shown.SecondsAhead) / ActionSeconds))
+                    Begin(shown, actions[(int)((time + shown.SecondsAhead) / ActionSeconds) % actions.Length]);
         }
 
-        void Begin(Actor actor, FigureAction action)
+        void Begin(ShownFigure shown, FigureAction action)
         {
-            actor.Figure.Walk(action == FigureAction.None ? 1 : 0);
+            shown.Figure.Walk(action == FigureAction.None ? 1 : 0);
             if (action != FigureAction.None)
-                actor.Figure.Act(action, AnimationTimes.Of(actor.Template, action), App.Clock.FixedDelta);
+                shown.Figure.Act(action, AnimationTimes.Of(shown.Template, action), App.Clock.FixedDelta);
         }
     }
 }

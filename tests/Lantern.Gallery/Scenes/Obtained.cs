@@ -5,7 +5,7 @@ namespace Lantern.Gallery.Scenes;
 /// <summary>The notices of everything that can be obtained, one after another.</summary>
 public sealed class Obtained : GalleryScene
 {
-    public override float Seconds => 0.5f;
+    public override float PictureSeconds => 0.5f;
 
     public override void Build(Node canvas)
     {

@@ -2,7 +2,7 @@ namespace Lantern.Gallery.Scenes;
 
 public sealed class Question : GalleryScene
 {
-    public override float Seconds => 0.4f;
+    public override float PictureSeconds => 0.4f;
 
     public override void Build(Node canvas)
     {

@@ -14,7 +14,7 @@ public sealed class SkillEffects : GalleryScene
     /// <summary>Seconds until the picture is taken, and the share of its duration that each effect has reached then.</summary>
     const float PictureTime = 3, BestProgress = 0.42f;
 
-    public override float Seconds => PictureTime;
+    public override float PictureSeconds => PictureTime;
 
     public override void Build(Node canvas)
     {
@@ -27,11 +27,11 @@ public sealed class SkillEffects : GalleryScene
 
     sealed class Director : Component, IFixedStep
     {
-        const float Pause = 0.1f;
+        const float PauseSeconds = 0.1f;
 
         readonly EffectTemplate[] effects = [.. Shipped.Data.effectTemplates];
-        readonly float[] next =
-            [.. Shipped.Data.effectTemplates.Select(static effect => (PictureTime - BestProgress * LengthOf(effect)) % (LengthOf(effect) + Pause))];
+        readonly float[] nextStarts =
+            [.. Shipped.Data.effectTemplates.Select(static effect => (PictureTime - BestProgress * DurationOf(effect)) % (DurationOf(effect) + PauseSeconds))];
         float time;
 
         public required ShadowStage Stage { get; init; }
@@ -39,17 +39,17 @@ public sealed class SkillEffects : GalleryScene
         public void FixedStep()
         {
             time += App.Clock.FixedDelta;
-            for (var i = 0; i < next.Length; i++)
+            for (var i = 0; i < nextStarts.Length; i++)
             {
-                if (time < next[i])
+                if (time < nextStarts[i])
                     continue;
                 var effect = effects[i];
                 var position = new Vector2((i % Columns - Columns / 2) * 2.5f, 8.6f - i / Columns * 2.5f);
                 Stage.Show(effect, position - new Vector2(1.6f, 1), position, 0.85f / effect.size);
-                next[i] = time + LengthOf(effect) + Pause;
+                nextStarts[i] = time + DurationOf(effect) + PauseSeconds;
             }
         }
 
-        static float LengthOf(EffectTemplate effect) => effect.frameCount / 60f;
+        static float DurationOf(EffectTemplate effect) => effect.frameCount / 60f;
     }
 }

@@ -3,7 +3,7 @@ namespace Lantern.Gallery.Scenes;
 /// <summary>A toast over the waiting overlay.</summary>
 public sealed class Toast : GalleryScene
 {
-    public override float Seconds => 0.6f;
+    public override float PictureSeconds => 0.6f;
 
     public override void Build(Node canvas)
     {

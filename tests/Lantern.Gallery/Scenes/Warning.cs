@@ -3,7 +3,7 @@ namespace Lantern.Gallery.Scenes;
 /// <summary>A warning with a long text. Its OK button is still locked.</summary>
 public sealed class Warning : GalleryScene
 {
-    public override float Seconds => 0.7f;
+    public override float PictureSeconds => 0.7f;
 
     public override void Build(Node canvas) => WaringConfirmDialog.GetInstance().Create()
         .SetTitle("警告")

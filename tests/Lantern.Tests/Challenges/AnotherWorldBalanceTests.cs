@@ -37,17 +37,17 @@ public sealed class AnotherWorldBalanceTests
             CombatSpawner.GetInstance().SpawnHero(Heroes.Create(DataTemplate.Shipped, index + 1, job, level), stage.heroSpawnPoint)!.TeamIndex = index;
         Formation.SetPositions(stage.spawnPoints);
         var bosses = new LockedBosses();
-        var remaining = world.monsterTemplates.Select((monster, version) =>
+        var bossesLeft = world.monsterTemplates.Select((monster, version) =>
             new BossDamage { Index = monster.index.Value, Version = version, BossHP = monster.GetDefaultBossHp(level) }).ToList();
-        bosses.SpawnMissing(remaining, stage, level, monster => world.StatsOf(monster, difficulty));
+        bosses.SpawnMissing(bossesLeft, stage, level, monster => world.StatsOf(monster, difficulty));
         for (var seconds = 1; seconds <= MaxSeconds && fight.GetCombatMods(CombatTag.PlayerHero).Any(static hero => !hero.IsDead()); seconds++)
         {
             for (var end = fight.Now + 1000; fight.Now < end;)
                 fight.FixedStep();
             foreach (var hit in bosses.TakeReport().UploadVersionDamages)
-                remaining[(int)hit.Version].BossHP -= hit.Damage;
-            bosses.KillOne(version => remaining[(int)version].BossHP <= 0);
-            if (remaining.TrueForAll(static boss => boss.BossHP <= 0))
+                bossesLeft[(int)hit.Version].BossHP -= hit.Damage;
+            bosses.KillOne(version => bossesLeft[(int)version].BossHP <= 0);
+            if (bossesLeft.TrueForAll(static boss => boss.BossHP <= 0))
                 return seconds;
         }
         return int.MaxValue;

@@ -9,7 +9,7 @@ namespace Lantern.Tests.Challenges;
 /// <summary>Tests the lobby of Another World, in which a party chooses a gate.</summary>
 public sealed class AnotherWorldLobbyTests : HeadlessApp
 {
-    const int Own = 1;
+    const int OwnId = 1;
 
     public AnotherWorldLobbyTests()
     {
@@ -17,9 +17,9 @@ public sealed class AnotherWorldLobbyTests : HeadlessApp
         GameManager.GetInstance().serverStart = new TaskCompletionSource().Task;
         RoleManager.GetInstance().SetCurrentLocalRoleState(LocalRoleState.Of(new RoleStateData
         {
-            Id = Own, Name = "青松", JobId = 14, Level = 50, UnlockLevel = 50
+            Id = OwnId, Name = "青松", JobId = 14, Level = 50, UnlockLevel = 50
         }));
-        SyncUtils.GetInstance().SetRoleId(Own);
+        SyncUtils.GetInstance().SetRoleId(OwnId);
         Receive(Messages.AnotherWorldChallenges, new AnotherWorldChallengeList
         {
             AnotherWorldChallengeValues = { Gate(3, 4, 0), Gate(1, 4, 2), Gate(2, 4, 1), Gate(4, 4, 0), Gate(5, 7, 2) },
@@ -54,7 +54,7 @@ public sealed class AnotherWorldLobbyTests : HeadlessApp
         Receive(Messages.AnotherWorldBattle, new MPBInfo
         {
             BattleId = 8, FilterType = 1, FilterParams = { DataTemplate.Shipped.anotherWorldMonsterTemplates.First().index.Value },
-            TeamMemberValues = { new TeamMemberValue { StateData = new() { Id = Own, JobId = 14, Level = 50 }, SkillData = new(), RoleEquipmentData = new() } }
+            TeamMemberValues = { new TeamMemberValue { StateData = new() { Id = OwnId, JobId = 14, Level = 50 }, SkillData = new(), RoleEquipmentData = new() } }
         });
         Run(2);
         Assert.False(View<TextChooseDialog>().IsShown || View<AnotherWorldDialog>().IsShown);
@@ -66,7 +66,7 @@ public sealed class AnotherWorldLobbyTests : HeadlessApp
         Receive(Messages.AnotherWorld, new AnotherWorldInfo { MineInfo = new() });
         Run(0.1);
         Assert.DoesNotContain("带上队友", Scene.Texts());
-        Receive(Messages.Team, new TeamData { TeamMemberValues = { Member(Own), Member(2) } });
+        Receive(Messages.Team, new TeamData { TeamMemberValues = { Member(OwnId), Member(2) } });
         Run(0.1);
         Assert.Contains("带上队友", Scene.Texts());
     }
@@ -108,8 +108,8 @@ public sealed class AnotherWorldLobbyTests : HeadlessApp
     {
         var mine = new AnotherWorldRoleInfo
         {
-            RoleId = Own, ChallengeTimes = 5, RewardTimes = 2, MinChallengeLevel = 1, UnlockLevel = 9,
-            RoleBaseInfo = new() { RoleId = Own, RoleName = "青松", RoleJobIndex = 14 }
+            RoleId = OwnId, ChallengeTimes = 5, RewardTimes = 2, MinChallengeLevel = 1, UnlockLevel = 9,
+            RoleBaseInfo = new() { RoleId = OwnId, RoleName = "青松", RoleJobIndex = 14 }
         };
         return new() { MineInfo = mine, TeamInfo = new() { RoleInfos = { mine } } };
     }

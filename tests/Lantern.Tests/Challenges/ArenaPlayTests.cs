@@ -42,12 +42,12 @@ public sealed class ArenaPlayTests : AccountTest
         Click("职业竞技");
         WaitFor(() => Texts.Contains("剩余次数:5 /5"));
         Click("挑战");
-        WaitFor(static () => ArenaJobManager.GetInstance().Foes.Any(static foe => foe.LeftHp is > 0 and < 100));
+        WaitFor(static () => ArenaJobManager.GetInstance().Foes.Any(static foe => foe.HpPercentLeft is > 0 and < 100));
         RestartAndEnter();
         See("希初村");
         WaitFor(() => Texts.Contains("有未完成的战斗,是否继续?"));
         Click("确定");
-        WaitFor(static () => ArenaJobManager.GetInstance().Foes.Any(static foe => foe.LeftHp is > 0 and < 100));
+        WaitFor(static () => ArenaJobManager.GetInstance().Foes.Any(static foe => foe.HpPercentLeft is > 0 and < 100));
         ArenaJobManager.GetInstance().Foes[0].Combat!.Destroy();
         WaitFor(() => Texts.Contains("胜利"));
         WaitFor(static () => !GameUtil.GetInstance().SpecialAction());
@@ -70,7 +70,7 @@ public sealed class ArenaPlayTests : AccountTest
         WaitFor(static () => TeamArenaBattleManager.GetInstance().Foes.Any(static foe => foe.Combat is not null));
         // Equal parties win by chance, so the test decides which one loses.
         var losers = isStrong ? TeamArenaBattleManager.GetInstance().Foes : TeamArenaBattleManager.GetInstance().Own;
-        WaitFor(() => losers.Any(static fighter => fighter.LeftHp < 100));
+        WaitFor(() => losers.Any(static fighter => fighter.HpPercentLeft < 100));
         foreach (var fighter in losers)
             fighter.Combat!.Destroy();
         WaitFor(() => Texts.Contains(result));
@@ -151,7 +151,7 @@ public sealed class ArenaPlayTests : AccountTest
         WaitFor(() => Texts.Contains("剩余次数:5"));
         Click("单人");
         Assert.False(View<PkDialog>().IsShown);
-        WaitFor(static () => PkManager.GetInstance().Foes.Any(static foe => foe.LeftHp is > 0 and < 100));
+        WaitFor(static () => PkManager.GetInstance().Foes.Any(static foe => foe.HpPercentLeft is > 0 and < 100));
         PkManager.GetInstance().Foes[0].Combat!.Destroy();
         WaitFor(() => Texts.Contains("胜利"));
         WaitFor(static () => !GameUtil.GetInstance().SpecialAction());
@@ -177,7 +177,7 @@ public sealed class ArenaPlayTests : AccountTest
         });
         Click(RoleFriendsManager.GetInstance().friends[0].RoleName);
         Click("切磋");
-        WaitFor(static () => FriendPkManager.GetInstance().Foes.Any(static foe => foe.LeftHp is > 0 and < 100));
+        WaitFor(static () => FriendPkManager.GetInstance().Foes.Any(static foe => foe.HpPercentLeft is > 0 and < 100));
         Assert.False(View<FriendPanel>().IsShown);
         WaitFor(static () => FriendPkManager.GetInstance().IsWon is not null, minutes: 10);
         WaitFor(static () => !GameUtil.GetInstance().SpecialAction());

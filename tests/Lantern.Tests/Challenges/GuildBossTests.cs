@@ -57,7 +57,7 @@ public sealed class GuildBossTests : AccountTest
         Click("共讨凶兽");
         See("已挑战");
         Click("1/3");
-        WaitFor(static () => GuildBossManager.GetInstance().shared.Any(static boss => boss.CurrentObtainRewardTimes == 1));
+        WaitFor(static () => GuildBossManager.GetInstance().sharedBosses.Any(static boss => boss.CurrentObtainRewardTimes == 1));
         RunOnServer(static session => Assert.Equal(15, session.Count(session.Data.itemTemplates[GuildDonation.CoinItem]!)));
         View<GuildShareBossInfoDialog>().Node.Shown<Button>().First(static button => button.Node.Texts().Contains("排行")).Click();
         See("2.00K");
@@ -135,10 +135,10 @@ public sealed class GuildBossTests : AccountTest
     [InlineData(100, 100, 300, 2)]
     [InlineData(299, 100, 300, 2)]
     [InlineData(900, 300, 700, 1)]
-    public void A_shared_boss_shows_the_first_reward_step_that_isnt_complete(long damage, long from, long to, int left)
+    public void A_shared_boss_shows_the_first_reward_step_that_isnt_complete(long damage, long from, long to, int stepsLeft)
     {
         var boss = new GuildShareBossTemplate { shareDropList = [new() { damage = 100 }, new() { damage = 300 }, new() { damage = 700 }] };
-        Assert.Equal(new GuildBossStep(from, to, left), boss.StepAt(damage));
+        Assert.Equal(new GuildBossStep(from, to, stepsLeft), boss.StepAt(damage));
     }
 
     [Fact]

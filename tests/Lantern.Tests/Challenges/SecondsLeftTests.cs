@@ -52,7 +52,7 @@ public sealed class SecondsLeftTests : HeroOnStage
 
     static RaidBossValue Raid => new() { RaidBossIndex = DataTemplate.Shipped.raidBossTemplates.Max(static raid => raid.index.Value), LeftTime = 3725 };
 
-    static AnotherWorldRoleInfo Member => new() { RoleId = Own, RoleBaseInfo = new() { RoleJobIndex = 3 } };
+    static AnotherWorldRoleInfo Member => new() { RoleId = OwnId, RoleBaseInfo = new() { RoleJobIndex = 3 } };
 
     [Theory, MemberData(nameof(Views))]
     public void Countdowns_continue_while_their_view_is_closed_or_redrawn(string name)

@@ -35,9 +35,9 @@ public sealed class UnusualMessageTests : HeroOnStage
         else
             Open<ArenaTeamDialog>();
         var shown = new List<string>();
-        for (var left = 20.45; left > 10; left -= 0.1, Run(0.1))
+        for (var secondsLeft = 20.45; secondsLeft > 10; secondsLeft -= 0.1, Run(0.1))
         {
-            var seconds = (int)Math.Ceiling(left);
+            var seconds = (int)Math.Ceiling(secondsLeft);
             if (shown.Count % 23 == 0 && isInAnotherWorld)
                 Receive(Messages.AnotherWorld, new AnotherWorldInfo
                 {
@@ -86,7 +86,7 @@ public sealed class UnusualMessageTests : HeroOnStage
         Open<OtherMapTreasureDialog>();
         Receive(Messages.OtherMapBoxes, new MapRoleCompleteBoxList
         {
-            PageIndex = 1, MaxPageIndex = 2, MapCompleteBoxLists = { new MapCompleteBoxList { RoleId = Other, RoleName = "白露", JobIndex = 14 } }
+            PageIndex = 1, MaxPageIndex = 2, MapCompleteBoxLists = { new MapCompleteBoxList { RoleId = OtherId, RoleName = "白露", JobIndex = 14 } }
         });
         Run(0.1);
         Assert.Equal((true, true), (Scene.Texts().Contains("2/3"), Scene.Texts().Contains("白露")));
@@ -105,11 +105,11 @@ public sealed class UnusualMessageTests : HeroOnStage
         var skill = DataTemplate.Shipped.skillTemplates.First(static skill => skill.skillAdvancedDetails.Count > 0).index.Value;
         View<SkillDetailDialog>().Show(LocalRoleSkillValue.Of(new RoleSkillValue { SkillIndex = skill, SkillUnlockLevel = 1, SkillLearnLevel = 1 }));
         Run(0.1);
-        var isOff = View<SkillDetailDialog>().Node.Shown<Toggle>().Single();
-        isOff.Click();
-        Assert.True(isOff.IsOn);
+        var offToggle = View<SkillDetailDialog>().Node.Shown<Toggle>().Single();
+        offToggle.Click();
+        Assert.True(offToggle.IsOn);
         Run(1.1);
-        Assert.False(isOff.IsOn);
+        Assert.False(offToggle.IsOn);
     }
 
     [Fact]
@@ -222,8 +222,8 @@ public sealed class UnusualMessageTests : HeroOnStage
 
     static void LevelUp()
     {
-        var hero = new RoleStateData { Id = Own, MapIndex = 2, Level = 1 };
+        var hero = new RoleStateData { Id = OwnId, MapIndex = 2, Level = 1 };
         RoleManager.GetInstance().RefreshRoleList(new RoleList { Roles = { new RoleData { StateData = hero } } });
-        Receive(Messages.LevelUp, new IntArrayData { Int64Values = { Own }, Int32Values = { 2 } });
+        Receive(Messages.LevelUp, new IntArrayData { Int64Values = { OwnId }, Int32Values = { 2 } });
     }
 }

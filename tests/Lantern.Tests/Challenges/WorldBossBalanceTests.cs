@@ -9,11 +9,11 @@ namespace Lantern.Tests.Challenges;
 /// <summary>Simulates fights of average heroes against the world bosses with the real combat code.</summary>
 public sealed class WorldBossBalanceTests
 {
-    const double Seconds = 120;
+    const double SimulatedSeconds = 120;
 
     /// <summary>The computer players who join: their number, their average share of the usual damage, and the average seconds until they come.</summary>
     const int Others = 8;
-    const double MeanShare = 0.85, MeanDelay = 10;
+    const double MeanDamageShare = 0.85, MeanArrivalSeconds = 10;
 
     static readonly string[] companions = ["守护者", "游侠", "精灵牧师"];
 
@@ -23,11 +23,11 @@ public sealed class WorldBossBalanceTests
     public void World_bosses_die_in_three_to_five_minutes_and_heroes_dont_die_too_often(string name)
     {
         var boss = DataTemplate.Shipped.worldBossTemplates.Single(boss => boss.name == name);
-        var others = Others * MeanShare * BossFighters.DamagePerSecond(boss.level.Value);
+        var othersDamagePerSecond = Others * MeanDamageShare * BossFighters.DamagePerSecond(boss.level.Value);
         var parties = DataTemplate.Shipped.jobTemplates.SelectMany(static job => new[] { [job.name], companions.Append(job.name).ToArray() });
         Assert.All(parties.AsParallel().Select(party => Fight(boss, party)).ToList(), fight =>
         {
-            Assert.InRange((boss.maxHp.Value + others * MeanDelay) / (others + fight.DamageASecond), 180, 300);
+            Assert.InRange((boss.maxHp.Value + othersDamagePerSecond * MeanArrivalSeconds) / (othersDamagePerSecond + fight.DamageASecond), 180, 300);
             Assert.InRange(fight.DeathsOfEach, 0, 8);
         });
     }
@@ -36,9 +36,9 @@ public sealed class WorldBossBalanceTests
     {
         using var app = new App(new AppOptions { Seed = 1 });
         var fight = new WaveFight(1, [WaveFight.BossTurn(boss)], [.. party.Select(job => (job, boss.level.Value))]);
-        fight.Run(Seconds);
+        fight.Run(SimulatedSeconds);
         var damage = 0L;
         DamageManager.GetInstance().AddDamageListener(table => damage += table.Values.Sum(static hero => hero.totalDamage));
-        return (string.Join(' ', party), damage / Seconds, (double)fight.Deaths / party.Length);
+        return (string.Join(' ', party), damage / SimulatedSeconds, (double)fight.Deaths / party.Length);
     }
 }

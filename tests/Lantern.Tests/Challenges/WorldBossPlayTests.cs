@@ -48,8 +48,8 @@ public sealed class WorldBossPlayTests : AccountTest
         Assert.Contains("出发冒险", Texts);
         Click("世界地图");
         Click("Lv.20 年兽");
-        var left = Manager.bosses.First(static value => value.Index == boss.index.Value).CurrentHp;
-        Assert.InRange(left, 1, boss.maxHp.Value - 1);
+        var hpLeft = Manager.bosses.First(static value => value.Index == boss.index.Value).CurrentHp;
+        Assert.InRange(hpLeft, 1, boss.maxHp.Value - 1);
         Click("挑战");
 
         Assert.InRange(WaitFor(() => Texts.Contains("胜利"), minutes: 7), 60, 420);

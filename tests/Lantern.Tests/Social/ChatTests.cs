@@ -16,7 +16,7 @@ namespace Lantern.Tests.Social;
 /// <summary>Tests the chat with messages from the test instead of a server.</summary>
 public sealed partial class ChatTests : IDisposable
 {
-    const long Own = 7, Other = 1000034;
+    const long OwnId = 7, OtherId = 1000034;
 
     readonly HeadlessApp game = new() { Device = { Language = "zh" } };
     readonly ChatBox box;
@@ -25,8 +25,8 @@ public sealed partial class ChatTests : IDisposable
     {
         GameManager.GetInstance().serverStart = new TaskCompletionSource().Task;
         GameStart.StartGame();
-        SyncUtils.GetInstance().SetRoleId(Own);
-        RoleManager.GetInstance().SetCurrentLocalRoleState(LocalRoleState.Of(new RoleStateData { Id = Own, Name = "青松", JobId = 14 }));
+        SyncUtils.GetInstance().SetRoleId(OwnId);
+        RoleManager.GetInstance().SetCurrentLocalRoleState(LocalRoleState.Of(new RoleStateData { Id = OwnId, Name = "青松", JobId = 14 }));
         box = Node.Create<ChatBox>().Height(520);
         UiRoot.GetInstance().Panels.Add(Column(box).Stretch());
         game.Run(0.1);
@@ -54,7 +54,7 @@ public sealed partial class ChatTests : IDisposable
     [InlineData("שלום \u202Eabc", "שלום \u202Eabc")]
     public void Chat_shows_text_exactly_as_players_have_typed_it(string text, string shown)
     {
-        foreach (var role in new[] { Own, Other })
+        foreach (var role in new[] { OwnId, OtherId })
             ReceiveLine(text, role, name: "<b>阿辰");
         Assert.Equal([$"[<b>阿辰]{shown}", $"[<b>阿辰]{shown}"], Lines);
     }
@@ -87,7 +87,7 @@ public sealed partial class ChatTests : IDisposable
     {
         ReceiveLine("队", type: ChatType.Team);
         ReceiveLine("会", type: ChatType.Guild);
-        ReceiveLine("密", type: ChatType.Private, target: Own);
+        ReceiveLine("密", type: ChatType.Private, target: OwnId);
         ReceiveLine("谁", type: ChatType.Private);
         ReceiveLine("怪", type: (ChatType)9);
         for (var i = 0; i < 27; i++)
@@ -231,13 +231,13 @@ public sealed partial class ChatTests : IDisposable
     {
         var (chat, privateChats) = (ChatManager.GetInstance(), PrivateChatManager.GetInstance());
         SignIn(1);
-        privateChats.AddChat("小满", Other);
-        privateChats.AddChat("小满二", Other);
+        privateChats.AddChat("小满", OtherId);
+        privateChats.AddChat("小满二", OtherId);
         privateChats.AddChat("<b>", 5);
         Assert.Equal(["小满(*034)", "<b>(*005)"], privateChats.partners.Select(static partner => partner.Title));
         Assert.Equal(5, chat.channel.Value.Partner!.roleId);
-        ReceiveLine("在吗", Own, ChatType.Private, Other);
-        privateChats.RemoveChat(privateChats.GetPrivateChatData(Other)!);
+        ReceiveLine("在吗", OwnId, ChatType.Private, OtherId);
+        privateChats.RemoveChat(privateChats.GetPrivateChatData(OtherId)!);
         Assert.Equal(ChatType.Private, chat.channel.Value.Type);
         privateChats.RemoveChat(privateChats.GetPrivateChatData(5)!);
         Assert.Equal(ChatChannel.World, chat.channel.Value);
@@ -250,18 +250,18 @@ public sealed partial class ChatTests : IDisposable
         SignIn(2);
         Assert.Empty(Lines);
         Assert.Equal("", Field.Text);
-        Assert.Null(privateChats.GetRoleName(Other));
+        Assert.Null(privateChats.GetRoleName(OtherId));
     }
 
     [Fact]
     public void Guild_channel_stays_selected_unless_another_hero_enters()
     {
         var chat = ChatManager.GetInstance();
-        EnterGame(Own);
+        EnterGame(OwnId);
         chat.WriteTo(ChatChannel.Guild);
-        EnterGame(Own);
+        EnterGame(OwnId);
         Assert.Equal(ChatChannel.Guild, chat.channel.Value);
-        EnterGame(Other);
+        EnterGame(OtherId);
         Assert.Equal(ChatChannel.World, chat.channel.Value);
 
         static void EnterGame(long role)
@@ -309,9 +309,9 @@ public sealed partial class ChatTests : IDisposable
                 RoleName = "A", GachaIndex = gacha.index.Value, ItemIndex = ore.index.Value, ItemType = 1, ItemNumber = 5
             }, $"A got [{ore.GetName()}x5] from the [{gacha.GetName()}]!"),
             (Messages.GoodBoxNotice, new GoodBoxNotice { RoleName = "A", Rarity = 77 }, "A found [Map Chest]"),
-            (Messages.BoxStolenNotice, new BoxStolenNotice { ThiefRoleId = Own, StolenValue = 2599, LeftValue = 50 },
+            (Messages.BoxStolenNotice, new BoxStolenNotice { ThiefRoleId = OwnId, StolenValue = 2599, LeftValue = 50 },
                 "Successfully looted [Map Chest], loot ratio 25%!(Remaining 0%)"),
-            (Messages.BoxStolenNotice, new BoxStolenNotice { ThiefRoleId = Other, StolenValue = 2599, LeftValue = 50 },
+            (Messages.BoxStolenNotice, new BoxStolenNotice { ThiefRoleId = OtherId, StolenValue = 2599, LeftValue = 50 },
                 "[Map Chest] was looted, looting ratio 25%!(Remaining 0%)"),
             (Messages.BossReward,
                 new BossRewardData { BossRewardValues = { new BossRewardValue { ItemIndex = ore.index.Value, ItemType = 1, ItemNumber = 3, RoleId = 12 } } },
@@ -324,7 +324,7 @@ public sealed partial class ChatTests : IDisposable
         foreach (var (message, payload, _) in cases)
             ServerMsgManager.GetInstance().OnServerMsg(new CommonData { DataType = message.Code, Data = payload.ToByteString() });
         game.Run(0.1);
-        Assert.Equal(cases.Where(static told => told.Line is not null).Select(static told => "[System]" + told.Line), Lines);
+        Assert.Equal(cases.Where(static expected => expected.Line is not null).Select(static told => "[System]" + told.Line), Lines);
 
         LanguageManager.GetInstance().SetLanguageType(LanguageType.CN);
         game.Frame();
@@ -341,7 +341,7 @@ public sealed partial class ChatTests : IDisposable
         game.Run(6);
     }
 
-    void ReceiveLine(string text, long role = Other, ChatType type = ChatType.World, long target = 0, string name = "阿辰")
+    void ReceiveLine(string text, long role = OtherId, ChatType type = ChatType.World, long target = 0, string name = "阿辰")
     {
         Receive(Messages.Chat, new RoleChatData { ChatName = name, ChatMsg = text, RoleId = role, ChatType = (int)type, TargetRoleId = target });
         game.Frame();

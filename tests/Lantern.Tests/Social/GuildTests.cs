@@ -13,7 +13,7 @@ namespace Lantern.Tests.Social;
 
 public sealed class GuildTests : AccountTest
 {
-    const string WithoutLeader = "空灯巷", Notice = "<size=90>灯";
+    const string LeaderlessGuild = "空灯巷", Notice = "<size=90>灯";
 
     [Fact]
     public void Player_can_join_a_guild_without_a_leader_and_take_the_lead()
@@ -23,8 +23,8 @@ public sealed class GuildTests : AccountTest
         Click("公会");
         See("创建公会");
         Click("加入公会");
-        See(WithoutLeader);
-        Click(WithoutLeader);
+        See(LeaderlessGuild);
+        Click(LeaderlessGuild);
         View<OtherGuildInfoDialog>().Node.Click("加入公会");
         See("认领公会");
         Assert.False(View<GuildRecruitListDialog>().IsShown);
@@ -99,13 +99,13 @@ public sealed class GuildTests : AccountTest
         Click("返回");
         AssertOneRequest("成员");
         See(name);
-        var next = "";
+        var newMember = "";
         RunOnServer(session =>
         {
             Guilds.Enter(GetFreePerson(session), Guilds.Of(session));
-            next = session.For(Guilds.Of(session).MemberIds[^1]).Role.StateData.Name;
+            newMember = session.For(Guilds.Of(session).MemberIds[^1]).Role.StateData.Name;
         });
-        WaitFor(() => View<GuildInfoDialog>().Node.Texts().Contains(next));
+        WaitFor(() => View<GuildInfoDialog>().Node.Texts().Contains(newMember));
         RunOnServer(session => Guilds.SetLeader(Guilds.Of(session), id));
         Click("返回");
         See("退出公会");

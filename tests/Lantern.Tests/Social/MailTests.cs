@@ -7,7 +7,7 @@ namespace Lantern.Tests.Social;
 
 public sealed class MailTests : AccountTest
 {
-    const string BagIsFull = "[5]";
+    const string BagIsFullTitle = "[5]";
 
     [Fact]
     public void Mails_can_be_read_claimed_and_deleted()
@@ -53,7 +53,7 @@ public sealed class MailTests : AccountTest
         See("一键领取");
         Assert.Contains("gems", Texts);
         RunOnServer(static session =>
-            Assert.Equal(3, session.Get<RoleMail>().RoleMailValues.Single(static mail => mail.MailTitle == BagIsFull).RoleMailItemValue[0].ItemNum));
+            Assert.Equal(3, session.Get<RoleMail>().RoleMailValues.Single(static mail => mail.MailTitle == BagIsFullTitle).RoleMailItemValue[0].ItemNum));
 
         // With a free slot, everything can be claimed.
         RunOnServer(static session => session.Role.RoleInventoryData.ItemSlot = 1);

@@ -12,25 +12,25 @@ public abstract class BadLineTest : AccountTest
     /// <summary>Seconds after which the game has noticed a lost connection and has reconnected.</summary>
     const double ReconnectSeconds = 12;
 
-    BadConnection? line;
+    BadConnection? connection;
 
     public override void Dispose()
     {
-        line?.Dispose();
+        connection?.Dispose();
         base.Dispose();
         GC.SuppressFinalize(this);
     }
 
     protected override void SetPorts()
     {
-        (line!.ServerPort, GameManager.GetInstance().http_port) = Ports;
-        GameManager.GetInstance().tcp_port = line.Port;
+        (connection!.ServerPort, GameManager.GetInstance().http_port) = Ports;
+        GameManager.GetInstance().tcp_port = connection.Port;
     }
 
     /// <summary>Doesn't wait for messages while the server's answers get lost.</summary>
     protected override void DeliverAll()
     {
-        if (line!.State != ConnectionState.Mute)
+        if (connection!.State != ConnectionState.Mute)
             base.DeliverAll();
     }
 
@@ -38,7 +38,7 @@ public abstract class BadLineTest : AccountTest
     private protected void EnterWorld(int seed, int level)
     {
         OpenServer();
-        line = new BadConnection(seed);
+        connection = new BadConnection(seed);
         OpenGame();
         SignIn();
         Create("小灯");
@@ -46,16 +46,16 @@ public abstract class BadLineTest : AccountTest
         RunOnServer(session => FightStarter.PrepareRole(session, level));
     }
 
-    private protected void ChangeLine(ConnectionState state)
+    private protected void ChangeConnection(ConnectionState state)
     {
-        line!.State = state;
-        line.Cut();
+        connection!.State = state;
+        connection.Cut();
     }
 
     /// <summary>Repairs the connection and waits until both sides have caught up. Some answers cause further requests.</summary>
     protected void Repair()
     {
-        ChangeLine(ConnectionState.Good);
+        ChangeConnection(ConnectionState.Good);
         RunGame(ReconnectSeconds);
         RunBoth(5);
     }
@@ -66,10 +66,10 @@ public abstract class BadLineTest : AccountTest
         switch (random.Next(6))
         {
             case 0 or 1:
-                line!.Cut();
+                connection!.Cut();
                 break;
             case 2 or 3:
-                ChangeLine((ConnectionState)random.Next(3));
+                ChangeConnection((ConnectionState)random.Next(3));
                 break;
             case 4:
                 CloseServer();
@@ -77,7 +77,7 @@ public abstract class BadLineTest : AccountTest
                 OpenServer();
                 break;
             default:
-                line!.State = ConnectionState.Slow;
+                connection!.State = ConnectionState.Slow;
                 OpenGame();
                 WaitFor(() => Texts.Contains(Translated("继续游戏")));
                 Click(Translated("继续游戏"));

@@ -24,19 +24,19 @@ public sealed class DungeonRunTests : AccountTest
     static readonly Dictionary<string, Action<DungeonRunTests>> interruptions = new()
     {
         ["nothing"] = static _ => { },
-        ["left behind the curtain"] = static test => test.Leave(),
+        ["left behind the curtain"] = static test => test.LeaveDungeon(),
         ["left, and the next turn comes too late"] = static test =>
         {
             test.WaitForMonsters();
             KillMonsters();
             test.RunBoth(0.6);
-            test.Leave();
+            test.LeaveDungeon();
         },
         ["left just after some have fallen"] = static test =>
         {
             test.WaitForMonsters();
             KillMonsters(3);
-            test.Leave();
+            test.LeaveDungeon();
         },
         ["begun twice"] = static test =>
         {
@@ -67,10 +67,10 @@ public sealed class DungeonRunTests : AccountTest
         },
         ["the whole company lies down"] = static test =>
         {
-            test.Leave();
+            test.LeaveDungeon();
             MatchManager.GetInstance().StartMatch(Cave);
             test.WaitFor(static () => MatchManager.GetInstance().matchData.Value is not null);
-            test.Enter();
+            test.EnterDungeon();
             test.WaitForMonsters();
             Fighters(CombatTag.PlayerHero).ForEach(static hero => hero.GetCombat().Destroy());
             test.WaitFor(static () => !IsRunning);
@@ -95,13 +95,13 @@ public sealed class DungeonRunTests : AccountTest
     {
         EnterPrepared(level: 10);
         var stones = Count(Money.SoulStones);
-        Enter();
+        EnterDungeon();
         interruptions[interruption](this);
         if (!IsRunning)
         {
             CheckIdleBattle();
-            Assert.True(IsOpenOnServer());
-            Enter();
+            Assert.True(CanContinueOnServer());
+            EnterDungeon();
         }
         while (IsRunning && DungeonManager.GetInstance().result.Value is null)
         {
@@ -113,7 +113,7 @@ public sealed class DungeonRunTests : AccountTest
         Assert.Contains("胜利", Texts);
         WaitFor(static () => !IsRunning);
         CheckIdleBattle();
-        Assert.False(IsOpenOnServer());
+        Assert.False(CanContinueOnServer());
         Assert.Null(DungeonManager.GetInstance().UnfinishedDungeon);
         Assert.Equal(2, Count(Reward));
         RunOnServer(session => Assert.Equal(1, Attempts.Used(session, "dungeon 1")));
@@ -127,7 +127,7 @@ public sealed class DungeonRunTests : AccountTest
     public void A_dungeon_run_out_of_time_is_only_won_if_all_monsters_are_dead(bool isWon)
     {
         EnterPrepared(level: 10);
-        Enter();
+        EnterDungeon();
         for (var turn = 0; turn < 2; turn++)
         {
             WaitForMonsters();
@@ -141,14 +141,14 @@ public sealed class DungeonRunTests : AccountTest
         {
             KillMonsters();
             RunBoth(1.2);
-            WaitFor(() => !IsKnownToServer());
+            WaitFor(() => !HasRunOnServer());
         }
         WaitFor(static () => DungeonManager.GetInstance().result.Value is not null);
         Assert.Equal(isWon, DungeonManager.GetInstance().result.Value!.IsWon);
         WaitFor(static () => !IsRunning);
         RunBoth(5);
         CheckIdleBattle();
-        Assert.False(IsOpenOnServer());
+        Assert.False(CanContinueOnServer());
         Assert.Equal(isWon ? 2 : 0, Count(Reward));
     }
 
@@ -242,7 +242,7 @@ public sealed class DungeonRunTests : AccountTest
     public void An_open_dungeon_dialog_is_updated_when_the_run_ends()
     {
         EnterPrepared(level: 10);
-        Enter();
+        EnterDungeon();
         View<DungeonDialog>().Show(Cave);
         See("继续挑战");
         while (IsRunning)
@@ -279,7 +279,7 @@ public sealed class DungeonRunTests : AccountTest
         WaitFor(static () => Fighters(CombatTag.Mob).Count > 0);
     }
 
-    void Enter()
+    void EnterDungeon()
     {
         DungeonManager.GetInstance().Challenge(1, 0);
         WaitFor(static () => IsRunning);
@@ -288,7 +288,7 @@ public sealed class DungeonRunTests : AccountTest
     /// <summary>Waits until the monsters of the turn appear or the run has a result.</summary>
     void WaitForMonsters() => WaitFor(static () => Fighters(CombatTag.Mob).Count > 0 || DungeonManager.GetInstance().result.Value is not null);
 
-    void Leave()
+    void LeaveDungeon()
     {
         DungeonManager.GetInstance().Exit(true);
         RunBoth(4);
@@ -301,14 +301,14 @@ public sealed class DungeonRunTests : AccountTest
         Assert.Equal("竹林小径", GameUtil.GetInstance().currentMap.Value!.name);
     }
 
-    bool IsOpenOnServer()
+    bool CanContinueOnServer()
     {
         var isOpen = false;
         RunOnServer(session => isOpen = Dungeons.FindRun(session) is not null);
         return isOpen;
     }
 
-    bool IsKnownToServer()
+    bool HasRunOnServer()
     {
         var isKnown = false;
         RunOnServer(session => isKnown = session.Get<DungeonState>().DungeonIndex != 0);

@@ -9,14 +9,14 @@ namespace Lantern.Tests.World;
 /// <summary>Base class of tests with a hero who fights monsters. The test sends the messages of the server.</summary>
 public abstract class HeroOnStage : NetTest
 {
-    protected const int Own = 1, Other = 2;
+    protected const int OwnId = 1, OtherId = 2;
 
     protected HeroOnStage()
     {
         GameStart.StartGame();
         GameManager.GetInstance().serverStart = new TaskCompletionSource().Task;
-        RoleManager.GetInstance().SetCurrentLocalRoleState(LocalRoleState.Of(new RoleStateData { Id = Own, MapIndex = 2 }));
-        SyncUtils.GetInstance().SetRoleId(Own);
+        RoleManager.GetInstance().SetCurrentLocalRoleState(LocalRoleState.Of(new RoleStateData { Id = OwnId, MapIndex = 2 }));
+        SyncUtils.GetInstance().SetRoleId(OwnId);
         EnterGame();
     }
 
@@ -25,7 +25,7 @@ public abstract class HeroOnStage : NetTest
         var place = DataTemplate.Shipped.mapNodeTemplates.Single(static place => place.name == "竹林小径");
         Receive(Messages.JoinGame, new RoleJoinGameData
         {
-            TeamData = new TeamData { LeaderId = Own, TeamMemberValues = { Hero } },
+            TeamData = new TeamData { LeaderId = OwnId, TeamMemberValues = { Hero } },
             MapData = new RoleMapData
             {
                 MapIndex = place.index.Value,
@@ -37,9 +37,9 @@ public abstract class HeroOnStage : NetTest
 
     protected static TeamMemberValue Hero => new()
     {
-        StateData = new RoleStateData { Id = Own, Name = "青松", JobId = 14, Level = 40, UnlockLevel = 5, Constitution = 90 }, SkillData = new(),
+        StateData = new RoleStateData { Id = OwnId, Name = "青松", JobId = 14, Level = 40, UnlockLevel = 5, Constitution = 90 }, SkillData = new(),
         RoleEquipmentData = new()
     };
 
-    protected static TeamMemberValue Rival => new(Hero) { StateData = new(Hero.StateData) { Id = Other, Name = "白露" } };
+    protected static TeamMemberValue Rival => new(Hero) { StateData = new(Hero.StateData) { Id = OtherId, Name = "白露" } };
 }

@@ -67,11 +67,11 @@ public sealed class InterruptionTests : AccountTest
         var isEqual = false;
         RunOnServer(session =>
         {
-            var (there, here) = (session.Role, RoleManager.GetInstance().GetCurrentLocalRoleState()!);
+            var (serverRole, clientRole) = (session.Role, RoleManager.GetInstance().GetCurrentLocalRoleState()!);
             var inventory = RoleInventoryManager.GetInstance();
-            isEqual = there.StateData.Exp == here.exp.Value && there.StateData.SoulExp == here.soulExp.Value && there.StateData.Level == here.level.Value
-                && there.MapData.MapIndex == here.mapId.Value
-                && there.RoleInventoryData.SpriteStones == inventory.roleInventoryData.Value.SpriteStones;
+            isEqual = serverRole.StateData.Exp == clientRole.exp.Value && serverRole.StateData.SoulExp == clientRole.soulExp.Value && serverRole.StateData.Level == clientRole.level.Value
+                && serverRole.MapData.MapIndex == clientRole.mapId.Value
+                && serverRole.RoleInventoryData.SpriteStones == inventory.roleInventoryData.Value.SpriteStones;
         });
         return isEqual;
     }

@@ -40,12 +40,12 @@ public sealed class LostMessageTests : BadLineTest
         CheckAgreement();
 
         // First the message that begins the fight gets lost, then the request to return from it.
-        ChangeLine(ConnectionState.Mute);
+        ChangeConnection(ConnectionState.Mute);
         if (!starter.IsRunning())
             starter.Begin(this);
         RunGame(3);
         CheckAgreement();
-        ChangeLine(ConnectionState.Dead);
+        ChangeConnection(ConnectionState.Dead);
         AllDungeonManager.GetInstance().Exit(true);
         RunGame(LongOutage);
         CheckAgreement();
@@ -59,7 +59,7 @@ public sealed class LostMessageTests : BadLineTest
         FightStarter.All["dungeon"].Begin(this);
         WaitFor(static () => DungeonManager.GetInstance().IsRunning);
         RunBoth(5);
-        ChangeLine(ConnectionState.Mute);
+        ChangeConnection(ConnectionState.Mute);
         RunOnServer(static session => Maps.Arrive(session, session.Data.mapNodeTemplates[MapNodeTemplate.StartVillage]!));
         RunGame(2);
         CheckAgreement();
@@ -81,7 +81,7 @@ public sealed class LostMessageTests : BadLineTest
             RunBoth(3);
         }
         WaitFor(static () => Foes.Count > 0);
-        ChangeLine(ConnectionState.Dead);
+        ChangeConnection(ConnectionState.Dead);
         foreach (var foe in Foes.ToArray())
             foe.Destroy();
         RunGame(LongOutage);
@@ -96,7 +96,7 @@ public sealed class LostMessageTests : BadLineTest
         EnterWorld(seed: 0, level: 25);
         starter.Begin(this);
         WaitFor(starter.IsRunning);
-        ChangeLine(ConnectionState.Good);
+        ChangeConnection(ConnectionState.Good);
         RunGame(5);
         Assert.True(starter.IsRunning());
         Assert.Null(Difference());
@@ -107,7 +107,7 @@ public sealed class LostMessageTests : BadLineTest
     public void Requests_made_during_a_connection_loss_are_answered_after_it()
     {
         EnterWorld(seed: 0, level: 66);
-        ChangeLine(ConnectionState.Dead);
+        ChangeConnection(ConnectionState.Dead);
         foreach (var open in RandomPlayTests.Views)
             open();
         RunGame(1);
@@ -128,7 +128,7 @@ public sealed class LostMessageTests : BadLineTest
         AutoDungeon.GetInstance().isOn.Value = true;
         RunGame(10);
         Assert.False(DungeonManager.GetInstance().IsRunning);
-        ChangeLine(ConnectionState.Dead);
+        ChangeConnection(ConnectionState.Dead);
         Repair();
         Assert.True(DungeonManager.GetInstance().IsRunning);
     }
@@ -147,11 +147,11 @@ public sealed class LostMessageTests : BadLineTest
 
     string? Difference()
     {
-        var here = FightStarter.All.Values.Where(static way => way.IsRunning()).Select(static way => way.Fight).Append(Fight.None).First();
-        var there = Fight.None;
-        RunOnServer(session => there = Enum.GetValues<Fight>().First(fight => Fights.IsIn(session, fight)));
-        return here != there ? $"The server knows {there}, the game shows {here}."
-            : here == Fight.None
+        var clientFight = FightStarter.All.Values.Where(static starter => starter.IsRunning()).Select(static way => way.Fight).Append(Fight.None).First();
+        var serverFight = Fight.None;
+        RunOnServer(session => serverFight = Enum.GetValues<Fight>().First(fight => Fights.IsIn(session, fight)));
+        return clientFight != serverFight ? $"The server knows {serverFight}, the game shows {clientFight}."
+            : clientFight == Fight.None
                 && MapManager.GetInstance().currentBaseMapModule?.Template != MapManager.GetInstance().StageHere ? "The stage is still that of a fight."
             : null;
     }

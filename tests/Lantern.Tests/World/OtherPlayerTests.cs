@@ -11,15 +11,15 @@ namespace Lantern.Tests.World;
 /// <summary>Tests which other players are visible in a village.</summary>
 public sealed class OtherPlayerTests : HeadlessApp
 {
-    const int Own = 1, Village = 56;
+    const int OwnId = 1, Village = 56;
 
     static readonly int pet = DataTemplate.Shipped.equipmentTemplates.First(static piece => piece is { petModules.Count: > 0 }).index.Value;
 
     public OtherPlayerTests()
     {
         GameStart.StartGame();
-        RoleManager.GetInstance().SetCurrentLocalRoleState(LocalRoleState.Of(new RoleStateData { Id = Own, MapIndex = Village }));
-        SyncUtils.GetInstance().SetRoleId(Own);
+        RoleManager.GetInstance().SetCurrentLocalRoleState(LocalRoleState.Of(new RoleStateData { Id = OwnId, MapIndex = Village }));
+        SyncUtils.GetInstance().SetRoleId(OwnId);
         Arrive(Village);
     }
 
@@ -29,12 +29,12 @@ public sealed class OtherPlayerTests : HeadlessApp
     [Fact]
     public void Other_players_appear_move_and_disappear_as_the_server_says()
     {
-        ReceivePlayers(Player(Own, "青松"), Player(2, "白露", pet), Player(3, "老张"));
+        ReceivePlayers(Player(OwnId, "青松"), Player(2, "白露", pet), Player(3, "老张"));
         Assert.Equal("白露 老张", VisibleNames);
         var companion = Assert.Single(PetManager.GetInstance().Pets);
         // Joining and leaving the party changes neither the other player's figure nor the pet.
-        Receive(Messages.Team, Team(1, Own, 2));
-        Receive(Messages.Team, Team(2, Own));
+        Receive(Messages.Team, Team(1, OwnId, 2));
+        Receive(Messages.Team, Team(2, OwnId));
         Assert.Same(companion, Assert.Single(PetManager.GetInstance().Pets));
         ReceivePlayers(Player(2, "白露", pet, x: 4), Player(4, "阿辰"), Player(5, "谁", job: 9999));
         Run(6);

@@ -16,7 +16,7 @@ namespace Lantern.Tests.World;
 /// <summary>Tests how the server's messages about the party change its heroes on the stage.</summary>
 public sealed class PartyTests : HeadlessApp
 {
-    const int Own = 1, Village = 56;
+    const int OwnId = 1, Village = 56;
 
     static readonly MapNodeTemplate bambooPath = DataTemplate.Shipped.mapNodeTemplates.Single(static place => place.name == "竹林小径");
 
@@ -26,37 +26,37 @@ public sealed class PartyTests : HeadlessApp
     {
         GameStart.StartGame();
         GameManager.GetInstance().serverStart = new TaskCompletionSource().Task;
-        RoleManager.GetInstance().SetCurrentLocalRoleState(LocalRoleState.Of(new RoleStateData { Id = Own }));
-        SyncUtils.GetInstance().SetRoleId(Own);
+        RoleManager.GetInstance().SetCurrentLocalRoleState(LocalRoleState.Of(new RoleStateData { Id = OwnId }));
+        SyncUtils.GetInstance().SetRoleId(OwnId);
     }
 
     [Fact]
     public void New_party_members_fight_at_once_and_former_members_are_removed()
     {
-        Enter(bambooPath, Team(1, Own, 2, 0, 3));
+        Enter(bambooPath, Team(1, OwnId, 2, 0, 3));
         Assert.Equal([new(0.5f, -1.6f), new(-1.1f, 0.5f), new(0.5f, 2.6f)],
             Party.members.Select(static member => Arena.PositionOf(member.combatModule!.GetCombat())));
         Assert.Equal("1:0 2:1 3:3", Heroes());
         var second = Party.Find(2)!.combatModule!.GetCombat();
 
-        Receive(Messages.Team, Team(3, 4, 2, Own, 2));
+        Receive(Messages.Team, Team(3, 4, 2, OwnId, 2));
         Assert.Equal("4:0 2:1 1:2", Heroes());
         Assert.Same(second, Party.Find(2)!.combatModule!.GetCombat());
         Assert.Equal(3, CombatManager.GetInstance().GetCombatMods(CombatTag.PlayerHero).Count);
 
         // An older version is ignored, and so is a different team with the current version.
-        Receive(Messages.Team, Team(2, Own));
-        Receive(Messages.Team, Team(3, Own, 5));
+        Receive(Messages.Team, Team(2, OwnId));
+        Receive(Messages.Team, Team(3, OwnId, 5));
         Assert.Equal("4:0 2:1 1:2", Heroes());
     }
 
     [Fact]
     public void Dead_heroes_revive_one_by_one_and_not_through_party_updates()
     {
-        Enter(bambooPath, Team(1, Own, 2, 3, 4));
+        Enter(bambooPath, Team(1, OwnId, 2, 3, 4));
         foreach (var id in new[] { 2, 3, 4 })
             Party.Find(id)!.combatModule!.GetCombat().Destroy();
-        Receive(Messages.Team, Team(2, Own, 2, 3));
+        Receive(Messages.Team, Team(2, OwnId, 2, 3));
         Receive(Messages.TeamMember, Member(2, level: 8));
         Assert.Equal("1:0", Heroes());
         Run(1);
@@ -71,12 +71,12 @@ public sealed class PartyTests : HeadlessApp
     [Fact]
     public void Stats_of_the_players_dead_hero_are_shown_even_if_its_combat_object_is_reused()
     {
-        Enter(bambooPath, new TeamData { Version = 1, TeamMemberValues = { Member(Own, level: 50) } });
+        Enter(bambooPath, new TeamData { Version = 1, TeamMemberValues = { Member(OwnId, level: 50) } });
         var own = Party.members[0].combatModule!;
         var life = own.GetCombat().GetCombatState(StateType.MaxHp);
         own.GetCombat().Destroy();
         Run(4);
-        Receive(Messages.Team, Team(2, Own, 2));
+        Receive(Messages.Team, Team(2, OwnId, 2));
         Assert.Same(own, Party.Find(2)!.combatModule);
         View<RoleStatePanel>().Show();
         Scene.Click("详细属性");
@@ -88,7 +88,7 @@ public sealed class PartyTests : HeadlessApp
     [InlineData(1, 1), InlineData(3, 1), InlineData(4, 2), InlineData(50, 13)]
     public void Heroes_of_higher_levels_take_longer_to_revive(int level, int seconds)
     {
-        Enter(bambooPath, new TeamData { Version = 1, TeamMemberValues = { Member(Own, level) } });
+        Enter(bambooPath, new TeamData { Version = 1, TeamMemberValues = { Member(OwnId, level) } });
         Party.members[0].combatModule!.GetCombat().Destroy();
         Assert.Equal(seconds * 1000, Party.members[0].RebornAt - CombatManager.GetInstance().Now);
     }
@@ -96,17 +96,17 @@ public sealed class PartyTests : HeadlessApp
     [Fact]
     public void Party_data_with_incomplete_members_is_ignored_but_may_contain_empty_slots()
     {
-        Enter(bambooPath, Team(1, Own, 2));
+        Enter(bambooPath, Team(1, OwnId, 2));
         foreach (var removeData in new Action<TeamMemberValue>[] { static who => who.StateData = null, static who => who.SkillData = null,
             static who => who.RoleEquipmentData = null })
         {
-            var team = Team(2, Own, 2);
+            var team = Team(2, OwnId, 2);
             removeData(team.TeamMemberValues[1]);
             Receive(Messages.Team, team);
             Assert.Equal("1:0 2:1", Heroes());
             Assert.Equal(1, Party.GetTeamData()!.version);
         }
-        var withGap = Team(2, Own, 2, 3);
+        var withGap = Team(2, OwnId, 2, 3);
         withGap.TeamMemberValues[1] = new();
         Receive(Messages.Team, withGap);
         Assert.Equal("1:0 3:2", Heroes());
@@ -115,8 +115,8 @@ public sealed class PartyTests : HeadlessApp
     [Fact]
     public void In_a_village_only_the_players_own_hero_is_visible()
     {
-        Enter(DataTemplate.Shipped.mapNodeTemplates[Village]!, Team(1, Own, 2));
-        Receive(Messages.Team, Team(2, Own, 2, 3));
+        Enter(DataTemplate.Shipped.mapNodeTemplates[Village]!, Team(1, OwnId, 2));
+        Receive(Messages.Team, Team(2, OwnId, 2, 3));
         Assert.Equal([true, false, false], Party.members.Select(static member => member.combatModule!.IsActive));
         Assert.True(Party.members[0].combatModule!.GetAiModule().IsNoBattle());
         Assert.True(GameManager.GetInstance().syncPosition);
@@ -131,7 +131,7 @@ public sealed class PartyTests : HeadlessApp
         const int SeparateMap = 130;
         var place = Arrival(bambooPath);
         place.MapIndex = SeparateMap;
-        Receive(Messages.JoinGame, new RoleJoinGameData { TeamData = Team(1, Own, 2), MapData = place });
+        Receive(Messages.JoinGame, new RoleJoinGameData { TeamData = Team(1, OwnId, 2), MapData = place });
         Assert.False(Party.Find(2)!.combatModule!.IsActive);
         var arriving = Member(2);
         arriving.StateData.MapIndex = SeparateMap;
@@ -145,7 +145,7 @@ public sealed class PartyTests : HeadlessApp
     [Fact]
     public void The_world_map_shows_a_transferred_party_member_at_the_new_place()
     {
-        Enter(bambooPath, Team(1, Own, 2));
+        Enter(bambooPath, Team(1, OwnId, 2));
         Open<WorldMapPanel>();
         foreach (var place in (string[])["竹林小径", "青石桥", "希初村"])
         {
@@ -161,18 +161,18 @@ public sealed class PartyTests : HeadlessApp
     [Fact]
     public void A_temporary_team_replaces_the_party_until_the_party_returns()
     {
-        Enter(bambooPath, Team(1, Own, 2));
+        Enter(bambooPath, Team(1, OwnId, 2));
         FreeTeamManager.GetInstance().LoadTeam([Member(7, 5), Member(8, 5), Member(9, 5)], new Vector2(3, -4));
         Assert.Equal([new(1.5f, -4), new(2.5f, -3.5f), new(3.5f, -4)],
             TemporaryTeamManager.GetInstance().members.Select(static member => member.combatModule!.GetMovementModule().GetPosition()));
-        var others = TemporaryTeamManager.GetInstance().members;
-        others[1].combatModule!.GetCombat().Destroy();
+        var temporaryTeam = TemporaryTeamManager.GetInstance().members;
+        temporaryTeam[1].combatModule!.GetCombat().Destroy();
         // A new party member doesn't appear while the temporary team fights.
-        Receive(Messages.Team, Team(2, Own, 2, 3));
+        Receive(Messages.Team, Team(2, OwnId, 2, 3));
         Receive(Messages.TeamMember, Member(3, level: 8));
         Run(2);
         Assert.All(Party.members, static member => Assert.NotEqual(true, member.combatModule?.IsActive));
-        Assert.Equal([true, false, true], others.Select(static member => member.combatModule is not null));
+        Assert.Equal([true, false, true], temporaryTeam.Select(static member => member.combatModule is not null));
 
         Party.RefreshTeamMemberShow();
         Party.TeamChangeMap(Arrival(bambooPath));
@@ -186,10 +186,10 @@ public sealed class PartyTests : HeadlessApp
     public void A_role_doesnt_inherit_the_party_of_the_previously_played_role()
     {
         const int Next = 5;
-        Enter(bambooPath, Team(8, Own, 2));
+        Enter(bambooPath, Team(8, OwnId, 2));
         RoleInGame.GetInstance().Leave();
-        Receive(Messages.Team, Team(9, Own, 2));
-        Receive(Messages.MatchUpdate, new MatchData { MatchType = MatchKind.Dungeon, MatchIndex = 1, TeamMemberValues = { Member(Own), Member(2) } });
+        Receive(Messages.Team, Team(9, OwnId, 2));
+        Receive(Messages.MatchUpdate, new MatchData { MatchType = MatchKind.Dungeon, MatchIndex = 1, TeamMemberValues = { Member(OwnId), Member(2) } });
         RoleInGame.GetInstance().Enter(LocalRoleState.Of(new RoleStateData { Id = Next }), static _ => { });
         Enter(bambooPath, Team(1, Next));
         Assert.Equal("5:0", Heroes());
@@ -197,13 +197,13 @@ public sealed class PartyTests : HeadlessApp
     }
 
     [Theory]
-    [InlineData(Own, Own, "查看")]
-    [InlineData(Own, 2, "查看 转移队长 踢出队伍")]
-    [InlineData(2, Own, "查看 离开队伍")]
+    [InlineData(OwnId, OwnId, "查看")]
+    [InlineData(OwnId, 2, "查看 转移队长 踢出队伍")]
+    [InlineData(2, OwnId, "查看 离开队伍")]
     [InlineData(2, 2, "查看")]
     public void Only_the_party_leader_can_remove_members_or_hand_over_the_lead(int leader, int member, string actions)
     {
-        var team = Team(1, Own, 2);
+        var team = Team(1, OwnId, 2);
         team.LeaderId = leader;
         Receive(Messages.Team, team);
         TeamActionDialog.GetInstance().Show(Party.Find(member)!.encryptionTeamMemberValue);
@@ -224,11 +224,11 @@ public sealed class PartyTests : HeadlessApp
     [Fact]
     public void An_invitation_disappears_when_the_inviting_player_joins_the_party()
     {
-        Receive(Messages.Team, Team(1, Own));
+        Receive(Messages.Team, Team(1, OwnId));
         Receive(Messages.TeamInvitation, new TeamInviteData { InviteRoleId = 2 });
-        Receive(Messages.Team, Team(2, Own, 3));
+        Receive(Messages.Team, Team(2, OwnId, 3));
         Assert.NotNull(QuietNews.GetInstance().invitation.Value);
-        Receive(Messages.Team, Team(3, Own, 3, 2));
+        Receive(Messages.Team, Team(3, OwnId, 3, 2));
         Assert.Null(QuietNews.GetInstance().invitation.Value);
     }
 
@@ -236,15 +236,15 @@ public sealed class PartyTests : HeadlessApp
     public void The_soul_level_limits_for_recruiting_stay_in_range_and_in_order()
     {
         Open<TeamRecruitSettingsDialog>();
-        var (least, most) = Scene.Shown<TextField>().ToArray() is [var first, var second]
+        var (minField, maxField) = Scene.Shown<TextField>().ToArray() is [var first, var second]
             ? (first, second)
             : throw new InvalidOperationException("Two limits are missing.");
-        Assert.Equal("50 99", Type(least, "50"));
-        Assert.Equal("50 50", Type(most, "7"));
-        Assert.Equal("50 50", Type(least, "88"));
-        Assert.Equal("50 99", Type(most, ""));
-        Assert.Equal("1 99", Type(least, ""));
-        Assert.Equal("99 99", Type(least, "150"));
+        Assert.Equal("50 99", Type(minField, "50"));
+        Assert.Equal("50 50", Type(maxField, "7"));
+        Assert.Equal("50 50", Type(minField, "88"));
+        Assert.Equal("50 99", Type(maxField, ""));
+        Assert.Equal("1 99", Type(minField, ""));
+        Assert.Equal("99 99", Type(minField, "150"));
 
         string Type(TextField field, string text)
         {
@@ -252,7 +252,7 @@ public sealed class PartyTests : HeadlessApp
             field.Text = "";
             field.Type(text);
             App.Pointer.SetFocus(null);
-            return $"{least.Text} {most.Text}";
+            return $"{minField.Text} {maxField.Text}";
         }
     }
 
@@ -263,13 +263,13 @@ public sealed class PartyTests : HeadlessApp
     {
         var random = new Random(seed);
         var version = 1L;
-        Enter(bambooPath, Team(version, Own, 2, 3));
+        Enter(bambooPath, Team(version, OwnId, 2, 3));
         for (var round = 0; round < 400; round++)
         {
             switch (random.Next(8))
             {
                 case 0:
-                    Receive(Messages.Team, Team(version += random.Next(-1, 3), [Own, .. Enumerable.Range(2, 5).Where(_ => random.Next(2) == 0).Take(3)]));
+                    Receive(Messages.Team, Team(version += random.Next(-1, 3), [OwnId, .. Enumerable.Range(2, 5).Where(_ => random.Next(2) == 0).Take(3)]));
                     break;
                 case 1:
                     Receive(Messages.TeamMember, Member(random.Next(1, 7), random.Next(1, 30)));
@@ -311,7 +311,7 @@ public sealed class PartyTests : HeadlessApp
     };
 
     static TeamData Team(long version, params int[] members) =>
-        new() { Version = version, LeaderId = Own, TeamMemberValues = { members.Select(static id => Member(id)) } };
+        new() { Version = version, LeaderId = OwnId, TeamMemberValues = { members.Select(static id => Member(id)) } };
 
     static TeamMemberValue Member(int id, int level = 1) =>
         new() { StateData = new RoleStateData { Id = id, Name = $"灯{id}", JobId = 14, Level = level }, SkillData = new(), RoleEquipmentData = new() };

@@ -76,9 +76,9 @@ public sealed class RandomPlayTests(ITestOutputHelper output) : BadLineTest
             Request(Messages.Mailbox);
         }
         // In the first hours, the world still fills with computer players and their items.
-        const int Settled = 8;
-        if (memory.Count > Settled)
-            Assert.True(memory[^1] < 1.1 * memory[Settled], string.Join(", ", memory));
+        const int SettlingHours = 8;
+        if (memory.Count > SettlingHours)
+            Assert.True(memory[^1] < 1.1 * memory[SettlingHours], string.Join(", ", memory));
     }
 
     /// <summary>Tested in a place without monsters, because there the server doesn't send these data again by itself.</summary>
@@ -90,7 +90,7 @@ public sealed class RandomPlayTests(ITestOutputHelper output) : BadLineTest
         Open<InventoryPanel>();
         Open<WarehouseDialog>();
         RunBoth(10);
-        ChangeLine(ConnectionState.Dead);
+        ChangeConnection(ConnectionState.Dead);
         RunOnServer(static session =>
         {
             session.Get<WarehouseData>().ItemDataList.Add(new ItemData { Id = 1 });
@@ -110,7 +110,7 @@ public sealed class RandomPlayTests(ITestOutputHelper output) : BadLineTest
 
     void Play(Random random)
     {
-        const int TapsInAView = 12;
+        const int TapsPerView = 12;
         // If a tap has led back to the role list, continue with the same hero.
         if (!RoleInGame.GetInstance().IsRoleInGame)
             Enter();
@@ -119,7 +119,7 @@ public sealed class RandomPlayTests(ITestOutputHelper output) : BadLineTest
             FightStarter.All.Values.ElementAt(random.Next(FightStarter.All.Count)).Begin(this);
         else
             Views[random.Next(Views.Length)]();
-        for (var tap = 0; tap < TapsInAView && RoleInGame.GetInstance().IsRoleInGame; tap++)
+        for (var tap = 0; tap < TapsPerView && RoleInGame.GetInstance().IsRoleInGame; tap++)
         {
             // Never confirm a warning, such as the one before the account is deleted.
             View<WaringConfirmDialog>().Hide();
@@ -141,7 +141,7 @@ public sealed class RandomPlayTests(ITestOutputHelper output) : BadLineTest
         // Now and then, the connection, the server or the game fails.
         if (random.Next(12) == 0)
         {
-            for (var troubles = random.Next(4); troubles >= 0; troubles--)
+            for (var faultsLeft = random.Next(4); faultsLeft >= 0; faultsLeft--)
             {
                 CauseFault(random);
                 RunGame(random.Next(20));
@@ -187,21 +187,21 @@ public sealed class RandomPlayTests(ITestOutputHelper output) : BadLineTest
         var differences = new List<string>();
         RunOnServer(session =>
         {
-            var (there, here) = (session.Role, RoleManager.GetInstance().GetCurrentLocalRoleState()!);
-            var (state, bag) = (there.StateData, RoleInventoryManager.GetInstance());
-            Compare("level", state.Level, here.level.Value);
-            Compare("soul level", state.UnlockLevel, here.unlockLevel.Value);
-            Compare("experience", state.Exp, here.exp.Value);
-            Compare("souls", state.SoulExp, here.soulExp.Value);
-            Compare("power", state.AttackPower, here.attackPower.Value);
-            Compare("place", there.MapData.MapIndex, here.mapId.Value);
+            var (serverRole, clientRole) = (session.Role, RoleManager.GetInstance().GetCurrentLocalRoleState()!);
+            var (state, bag) = (serverRole.StateData, RoleInventoryManager.GetInstance());
+            Compare("level", state.Level, clientRole.level.Value);
+            Compare("soul level", state.UnlockLevel, clientRole.unlockLevel.Value);
+            Compare("experience", state.Exp, clientRole.exp.Value);
+            Compare("souls", state.SoulExp, clientRole.soulExp.Value);
+            Compare("power", state.AttackPower, clientRole.attackPower.Value);
+            Compare("place", serverRole.MapData.MapIndex, clientRole.mapId.Value);
             Compare("challenge points", session.Get<RoleJoinGameData>().ChallengeValue, GameUtil.GetInstance().challengePoints.Value.Now);
-            Compare("money and room", there.RoleInventoryData, bag.roleInventoryData.Value);
-            CompareAll("pieces", there.InventoryEquipmentData.ItemData, Items(bag.GetList(ItemType.Equipment)));
-            CompareAll("things", there.InventoryItemData.ItemData, Items(bag.GetList(ItemType.Item)));
-            CompareAll("supplies", there.InventorySuppliesData.ItemData, Items(bag.GetList(ItemType.Supplies)));
-            CompareAll("special things", there.InventorySpecialData.ItemData, Items(bag.GetList(ItemType.Special)));
-            CompareAll("worn pieces", there.RoleEquipmentData.EquipmentValue.Select(static worn => worn.EquipmentData),
+            Compare("money and room", serverRole.RoleInventoryData, bag.roleInventoryData.Value);
+            CompareAll("pieces", serverRole.InventoryEquipmentData.ItemData, Items(bag.GetList(ItemType.Equipment)));
+            CompareAll("things", serverRole.InventoryItemData.ItemData, Items(bag.GetList(ItemType.Item)));
+            CompareAll("supplies", serverRole.InventorySuppliesData.ItemData, Items(bag.GetList(ItemType.Supplies)));
+            CompareAll("special things", serverRole.InventorySpecialData.ItemData, Items(bag.GetList(ItemType.Special)));
+            CompareAll("worn pieces", serverRole.RoleEquipmentData.EquipmentValue.Select(static worn => worn.EquipmentData),
                 Items(RoleEquipmentManager.GetInstance().GetRoleEquipmentData()));
             CompareAll("party", Parties.Members(session).Select(id => (id, session.For(id).Role.StateData.AttackPower)),
                 TeamManager.GetInstance().members.Select(static member =>
@@ -209,7 +209,7 @@ public sealed class RandomPlayTests(ITestOutputHelper output) : BadLineTest
             CompareAll("storage", session.Get<RoleStorageData>().RoleStorageItemValues, StorageBoxManager.GetInstance().storage);
             CompareAll("bags", session.Get<BagData>().BagValue, BagManager.GetInstance().bags);
             CompareAll("mails", session.Get<RoleMail>().RoleMailValues, MailManager.GetInstance().mails);
-            CompareAll("skills", there.SkillData.RoleSkillValues.Select(static skill => (skill.SkillIndex, skill.SkillUnlockLevel)),
+            CompareAll("skills", serverRole.SkillData.RoleSkillValues.Select(static skill => (skill.SkillIndex, skill.SkillUnlockLevel)),
                 RoleSkillManager.GetInstance().GetLocalRoleSkillValue().Values.Select(static skill => (skill.SkillIndex.Value, skill.SkillUnlockLevel.Value)));
             var (guild, shown) = (Guilds.Find(session), GuildManager.GetInstance().guild.Value);
             Compare("guild", (guild?.Name, guild?.Level, guild?.Exp, guild?.MemberIds.Count),
@@ -220,13 +220,13 @@ public sealed class RandomPlayTests(ITestOutputHelper output) : BadLineTest
 
         static IEnumerable<ItemData> Items(IEnumerable<EncryptionItemData> items) => items.Select(static item => item.origin!);
 
-        void CompareAll<T>(string what, IEnumerable<T> there, IEnumerable<T> here) =>
-            Compare(what, string.Join(" ", there.Except(here)), string.Join(" ", here.Except(there)));
+        void CompareAll<T>(string what, IEnumerable<T> server, IEnumerable<T> client) =>
+            Compare(what, string.Join(" ", server.Except(client)), string.Join(" ", client.Except(server)));
 
-        void Compare<T>(string what, T there, T here)
+        void Compare<T>(string what, T server, T client)
         {
-            if (!EqualityComparer<T>.Default.Equals(there, here))
-                differences.Add($"{what}: the server knows {there}, the client {here}");
+            if (!EqualityComparer<T>.Default.Equals(server, client))
+                differences.Add($"{what}: the server knows {server}, the client {client}");
         }
     }
 }

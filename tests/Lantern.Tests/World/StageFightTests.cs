@@ -72,8 +72,8 @@ public sealed class StageFightTests : HeroOnStage
         ["ranked duel"] = (
             static () => Receive(Messages.Pk, new PkData { PkId = 6, OwnTeamMemberValues = { Hero }, EnemyTeamMemberValues = { Rival } }),
             static () => PkManager.GetInstance().Exit(true), static () => PkManager.GetInstance().IsRunning),
-        ["duel with a friend"] = (MeetFriend, static () => FriendPkManager.GetInstance().Exit(true), static () => FriendPkManager.GetInstance().IsRunning),
-        ["rival party"] = (MeetRivals, static () => Receive(Messages.MapBattleEnd), static () => MapBattleManager.GetInstance().IsRunning),
+        ["duel with a friend"] = (StartFriendDuel, static () => FriendPkManager.GetInstance().Exit(true), static () => FriendPkManager.GetInstance().IsRunning),
+        ["rival party"] = (StartRivalFight, static () => Receive(Messages.MapBattleEnd), static () => MapBattleManager.GetInstance().IsRunning),
     };
 
     public static TheoryData<string> Fights => [.. fights.Keys];
@@ -93,14 +93,14 @@ public sealed class StageFightTests : HeroOnStage
         begin();
         Assert.True(isRunning());
         // A skin change must not interrupt the fight.
-        Receive(Messages.SkinChange, new IntArrayData { Int64Values = { Own }, Int32Values = { 14, 0 } });
+        Receive(Messages.SkinChange, new IntArrayData { Int64Values = { OwnId }, Int32Values = { 14, 0 } });
         Assert.True(PanelManager.GetInstance().FindTop() is ConfirmDialog);
         // Only a fight with a rival party begins without an action of the player, so only then open views stay open.
         Assert.Equal(name == "rival party", PanelManager.GetInstance().FindTop(includeQuestions: false) is not null);
         Run(4);
         Assert.True(isRunning() && GameUtil.GetInstance().SpecialAction());
         Assert.Equal(0, SpawnUtil.GetInstance().turnSize.Value);
-        Assert.Equal([Own], CombatManager.GetInstance().GetCombatMods(CombatTag.PlayerHero).Select(static hero => hero.GetCombatModule().GetCombatRoleId()));
+        Assert.Equal([OwnId], CombatManager.GetInstance().GetCombatMods(CombatTag.PlayerHero).Select(static hero => hero.GetCombatModule().GetCombatRoleId()));
         end();
         CheckIdleBattle(isRunning);
     }
@@ -139,7 +139,7 @@ public sealed class StageFightTests : HeroOnStage
     {
         var battle = new ActiveMobsRaidInfo { ActiveMobsRaidData = new() { ActiveIndex = 1, Status = 2, StateOverSecond = 100 }, IsInBattle = true };
         Receive(Messages.MobsRaid, battle);
-        Receive(Messages.MobsRaidTempRank, new RoleTempRank { RoleTempRankValues = { new RoleTempRankValue { RoleId = Own, RankValue = 64 } } });
+        Receive(Messages.MobsRaidTempRank, new RoleTempRank { RoleTempRankValues = { new RoleTempRankValue { RoleId = OwnId, RankValue = 64 } } });
         Open<ActiveMobsRaidDialog>();
         Run(0.1);
         Assert.Contains(Scene.Texts(), static text => text.StartsWith("进度:64/"));
@@ -245,7 +245,7 @@ public sealed class StageFightTests : HeroOnStage
     }
 
     [Fact]
-    public void Fights_that_begin_automatically_leave_open_views_alone()
+    public void Fights_that_begin_automatically_dont_close_open_views()
     {
         Open<SettingsDialog>();
         AutoDungeon.GetInstance().isOn.Value = true;
@@ -294,7 +294,7 @@ public sealed class StageFightTests : HeroOnStage
     [Fact]
     public void A_late_answer_after_an_automatic_dungeon_start_shows_no_error()
     {
-        RoleManager.GetInstance().SetCurrentLocalRoleState(LocalRoleState.Of(new RoleStateData { Id = Own, UnlockLevel = 60 }));
+        RoleManager.GetInstance().SetCurrentLocalRoleState(LocalRoleState.Of(new RoleStateData { Id = OwnId, UnlockLevel = 60 }));
         Receive(Messages.Inventory, new RoleInventoryData { SpriteStones = 100_000 });
         var next = FirstTurn().DungeonIndex;
         AutoDungeon.GetInstance().StartAllDungeon();
@@ -404,12 +404,12 @@ public sealed class StageFightTests : HeroOnStage
         Receive(Messages.GuildDungeonRoom, blessed);
         while (Mobs == 0)
             Run(0.1);
-        Assert.Equal([10, 10], Walls());
+        Assert.Equal([10, 10], DamageReductions());
         plain.BuffVersion = 1;
         Receive(Messages.GuildDungeonRoom, plain);
-        Assert.Equal([0, 0], Walls());
+        Assert.Equal([0, 0], DamageReductions());
 
-        static IEnumerable<int> Walls() => new[] { CombatTag.PlayerHero, CombatTag.Mob }
+        static IEnumerable<int> DamageReductions() => new[] { CombatTag.PlayerHero, CombatTag.Mob }
             .Select(static side => CombatManager.GetInstance().GetCombatMods(side).Single().GetCombatState(StateType.DamageReducePercent));
     }
 
@@ -418,22 +418,22 @@ public sealed class StageFightTests : HeroOnStage
     public void A_double_tap_on_a_guild_dungeon_room_changes_the_room_only_once()
     {
         Receive(Messages.GuildDungeon, GuildDungeon);
-        Receive(Messages.GuildDungeonRoom, In(0));
+        Receive(Messages.GuildDungeonRoom, InRoom(0));
         Run(3);
         var sent = Tcp.SentCount;
         this.Tap(Room());
         Assert.Equal(sent + 1, Tcp.SentCount);
-        Receive(Messages.GuildDungeonRoom, In(1));
+        Receive(Messages.GuildDungeonRoom, InRoom(1));
         Run(0.15);
         sent = Tcp.SentCount;
         this.Tap(Room());
         Assert.Equal(sent, Tcp.SentCount);
 
-        static GuildDungeonData In(int room)
+        static GuildDungeonData InRoom(int room)
         {
             var dungeon = new GuildDungeonData(GuildDungeon) { GuildDungeonRoomInfos = { new GuildDungeonRoomInfo { Index = 1 } } };
             dungeon.GuildDungeonRoomInfos[0].RoomRoleIds.Clear();
-            dungeon.GuildDungeonRoomInfos[room].RoomRoleIds.Add(Own);
+            dungeon.GuildDungeonRoomInfos[room].RoomRoleIds.Add(OwnId);
             return dungeon;
         }
 
@@ -445,13 +445,13 @@ public sealed class StageFightTests : HeroOnStage
     {
         var waiting = GuildDungeon;
         waiting.LevelStatus = 0;
-        waiting.GuildDungeonRoomInfos[0].RoomRoleIds.Add(Other);
+        waiting.GuildDungeonRoomInfos[0].RoomRoleIds.Add(OtherId);
         waiting.GuildDungeonRoomInfos[0].BossDamages.Add(new BossDamage { Index = First(DataTemplate.Shipped.monsterTemplates), BossHP = 5, Version = 1 });
         Receive(Messages.GuildDungeon, waiting);
         Receive(Messages.GuildDungeonRoom, waiting);
         Run(5);
         Receive(Messages.Team, new TeamData { Version = 99, TeamMemberValues = { Hero, Rival } });
-        var newcomer = TeamManager.GetInstance().Find(Other)!.combatModule!.GetMovementModule();
+        var newcomer = TeamManager.GetInstance().Find(OtherId)!.combatModule!.GetMovementModule();
         var position = newcomer.GetPosition();
         Run(2);
         Assert.Equal(position, newcomer.GetPosition());
@@ -531,7 +531,7 @@ public sealed class StageFightTests : HeroOnStage
     }
 
     [Theory, MemberData(nameof(Fights))]
-    public void A_fight_that_ends_before_the_curtain_closes_never_takes_the_stage(string name)
+    public void A_fight_that_ends_before_the_curtain_closes_never_appears(string name)
     {
         var (begin, end, isRunning) = fights[name];
         begin();
@@ -587,7 +587,7 @@ public sealed class StageFightTests : HeroOnStage
     [Fact]
     public void Boss_rewards_arent_shown_over_the_role_list()
     {
-        RoleInGame.GetInstance().Enter(LocalRoleState.Of(new RoleStateData { Id = Own }), static _ => { });
+        RoleInGame.GetInstance().Enter(LocalRoleState.Of(new RoleStateData { Id = OwnId }), static _ => { });
         RoleInGame.GetInstance().Leave();
         Receive(Messages.BossReward, new BossRewardData());
         Assert.False(View<BossRewardDialog>().IsShown);
@@ -621,7 +621,7 @@ public sealed class StageFightTests : HeroOnStage
     static GuildDungeonData GuildDungeon => new()
     {
         Index = First(DataTemplate.Shipped.guildDungeonTemplates), EndTime = 1, LevelStatus = 1,
-        GuildDungeonRoomInfos = { new GuildDungeonRoomInfo { RoomRoleIds = { Own } } }
+        GuildDungeonRoomInfos = { new GuildDungeonRoomInfo { RoomRoleIds = { OwnId } } }
     };
 
     static void EnterGuildDungeon()
@@ -651,19 +651,19 @@ public sealed class StageFightTests : HeroOnStage
         Receive(Messages.AnotherWorldBattle, battle);
     }
 
-    static void MeetFriend()
+    static void StartFriendDuel()
     {
-        Receive(Messages.FriendPk, new FriendPkData { OwnTeam = { Own }, FriendTeam = { Other } });
+        Receive(Messages.FriendPk, new FriendPkData { OwnTeam = { OwnId }, FriendTeam = { OtherId } });
         Receive(Messages.Fighter, Hero);
         Receive(Messages.Fighter, Rival);
     }
 
-    static void MeetRivals()
+    static void StartRivalFight()
     {
         Receive(Messages.MapBattle, new MapBattleStatus
         {
-            Version = 7, ChallengerRoleId = 2, TargetRoleId = Own, ChallengerTeamMembers = { new MapBattleTeamMemberValue { RoleId = 2 } },
-            EnemiesTeamMembers = { new MapBattleTeamMemberValue { RoleId = Own } }
+            Version = 7, ChallengerRoleId = 2, TargetRoleId = OwnId, ChallengerTeamMembers = { new MapBattleTeamMemberValue { RoleId = 2 } },
+            EnemiesTeamMembers = { new MapBattleTeamMemberValue { RoleId = OwnId } }
         });
         Receive(Messages.MapBattleFighter, Rival);
         Receive(Messages.MapBattleFighter, Hero);

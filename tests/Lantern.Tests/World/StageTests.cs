@@ -23,14 +23,14 @@ public sealed class StageTests : Arena
         Add(CombatTag.Mob, 3, 1);
         MapManager.GetInstance().OpenMap(StageNamed("草原"));
         Press(3, 1);
-        Assert.Equal((new Vector2(3, 1), null), (Aim(near), Aim(far)));
+        Assert.Equal((new Vector2(3, 1), null), (DestinationOf(near), DestinationOf(far)));
         Press(-4, 50, isNew: false);
-        Assert.Equal((new Vector2(-4, 4), null), (Aim(near), Aim(far)));
+        Assert.Equal((new Vector2(-4, 4), null), (DestinationOf(near), DestinationOf(far)));
         App.Input.Release();
         Frame();
         // A touch below the stage has no effect.
         Press(-5, -6);
-        Assert.Null(Aim(far));
+        Assert.Null(DestinationOf(far));
         App.Input.Release();
         Frame();
         // A touch without living heroes has no effect.
@@ -49,7 +49,7 @@ public sealed class StageTests : Arena
             Frame(0.11);
         }
 
-        static Vector2? Aim(CombatMod hero) => hero.GetCombatModule().GetAiModule().ForceMovePosition is { } point ? Round(point) : null;
+        static Vector2? DestinationOf(CombatMod hero) => hero.GetCombatModule().GetAiModule().ForceMovePosition is { } point ? Round(point) : null;
     }
 
     [Fact]

@@ -75,9 +75,9 @@ public sealed class TwoSidedFightTests : HeroOnStage
     {
         var status = new MapBattleStatus
         {
-            Version = 7, ChallengerRoleId = Other, TargetRoleId = Own,
-            ChallengerTeamMembers = { new MapBattleTeamMemberValue { RoleId = Other, CurrentHp = -1 } },
-            EnemiesTeamMembers = { new MapBattleTeamMemberValue { RoleId = Own, CurrentHp = -1 } },
+            Version = 7, ChallengerRoleId = OtherId, TargetRoleId = OwnId,
+            ChallengerTeamMembers = { new MapBattleTeamMemberValue { RoleId = OtherId, CurrentHp = -1 } },
+            EnemiesTeamMembers = { new MapBattleTeamMemberValue { RoleId = OwnId, CurrentHp = -1 } },
         };
         Receive(Messages.MapBattle, status.Clone());
         // Unanswered requests for fighters are repeated. Meanwhile the idle battle continues.
@@ -92,7 +92,7 @@ public sealed class TwoSidedFightTests : HeroOnStage
         Run(1);
         Receive(Messages.MapBattleFighter, Hero);
         Run(1);
-        Assert.Equal([Other, Other, Own], Received(Messages.MapBattleFighter, Int64Data.Parser).Select(static role => role.Value));
+        Assert.Equal([OtherId, OtherId, OwnId], Received(Messages.MapBattleFighter, Int64Data.Parser).Select(static role => role.Value));
         var (hero, rival) = (Assert.Single(CombatManager.GetInstance().GetCombatMods(CombatTag.PlayerHero)),
             Assert.Single(CombatManager.GetInstance().GetCombatMods(CombatTag.EnemyHero)));
         Assert.True(rival.GetPosition().X < 0 && hero.GetPosition().X > 0);
@@ -130,8 +130,8 @@ public sealed class TwoSidedFightTests : HeroOnStage
     {
         var status = new MapBattleStatus
         {
-            Version = 7, ChallengerRoleId = Own, ChallengerTeamMembers = { new MapBattleTeamMemberValue { RoleId = Own } },
-            EnemiesTeamMembers = { new MapBattleTeamMemberValue { RoleId = 9 }, new MapBattleTeamMemberValue { RoleId = Other } }
+            Version = 7, ChallengerRoleId = OwnId, ChallengerTeamMembers = { new MapBattleTeamMemberValue { RoleId = OwnId } },
+            EnemiesTeamMembers = { new MapBattleTeamMemberValue { RoleId = 9 }, new MapBattleTeamMemberValue { RoleId = OtherId } }
         };
         Receive(Messages.MapBattle, status.Clone());
         Receive(Messages.MapBattleFighter, Hero);
@@ -142,7 +142,7 @@ public sealed class TwoSidedFightTests : HeroOnStage
         Receive(Messages.MapBattleFighter, Hero);
         Receive(Messages.MapBattleFighter, Rival);
         Run(2);
-        Assert.Equal(Other, Assert.Single(CombatManager.GetInstance().GetCombatMods(CombatTag.EnemyHero)).GetCombatModule().GetCombatRoleId());
+        Assert.Equal(OtherId, Assert.Single(CombatManager.GetInstance().GetCombatMods(CombatTag.EnemyHero)).GetCombatModule().GetCombatRoleId());
     }
 
     [Fact]
@@ -150,8 +150,8 @@ public sealed class TwoSidedFightTests : HeroOnStage
     {
         var status = new MapBattleStatus
         {
-            Version = 7, ChallengerRoleId = Own, TargetRoleId = Other, ChallengerTeamMembers = { new MapBattleTeamMemberValue { RoleId = Own } },
-            EnemiesTeamMembers = { new MapBattleTeamMemberValue { RoleId = Other } }
+            Version = 7, ChallengerRoleId = OwnId, TargetRoleId = OtherId, ChallengerTeamMembers = { new MapBattleTeamMemberValue { RoleId = OwnId } },
+            EnemiesTeamMembers = { new MapBattleTeamMemberValue { RoleId = OtherId } }
         };
         Receive(Messages.MapBattle, status);
         Run(0.1);
@@ -266,10 +266,10 @@ public sealed class TwoSidedFightTests : HeroOnStage
     public void One_answer_serves_a_single_request_and_a_list_which_loads_in_its_order()
     {
         var (loader, calls) = (ServerUtils.GetInstance(), new List<string>());
-        loader.LoadTargetTeamMemberValue(Own, hero => calls.Add(hero.encryptionRoleStateData.name));
-        loader.LoadTargetTeamMemberValue(Own, _ => calls.Add("never"));
-        Assert.True(loader.LoadTargetTeamMemberValues([Own, Other, Own], found => calls.Add($"{found.Count}"), (number, all) => calls.Add($"{number}/{all}")));
-        Assert.False(loader.LoadTargetTeamMemberValues([Other], _ => calls.Add("never")));
+        loader.LoadTargetTeamMemberValue(OwnId, hero => calls.Add(hero.encryptionRoleStateData.name));
+        loader.LoadTargetTeamMemberValue(OwnId, _ => calls.Add("never"));
+        Assert.True(loader.LoadTargetTeamMemberValues([OwnId, OtherId, OwnId], found => calls.Add($"{found.Count}"), (number, all) => calls.Add($"{number}/{all}")));
+        Assert.False(loader.LoadTargetTeamMemberValues([OtherId], _ => calls.Add("never")));
         foreach (var fighter in (TeamMemberValue[])[Rival, Hero, Hero, Rival, Rival, Hero, Hero])
             Receive(Messages.Fighter, fighter);
         Assert.Equal(["青松", "1/3", "2/3", "3/3", "3"], calls);
@@ -285,7 +285,7 @@ public sealed class TwoSidedFightTests : HeroOnStage
             Run(0.1);
     }
 
-    static (int Own, int Foe) Health() => (MapBoxBattleManager.GetInstance().Own[0].LeftHp, MapBoxBattleManager.GetInstance().Foes[0].LeftHp);
+    static (int Own, int Foe) Health() => (MapBoxBattleManager.GetInstance().Own[0].HpPercentLeft, MapBoxBattleManager.GetInstance().Foes[0].HpPercentLeft);
 
     List<T> Received<T>(MessageKind message, MessageParser<T> parser) where T : IMessage<T>
     {

@@ -10,7 +10,7 @@ public sealed class AnotherWorldBossManager : StageFight<AnotherWorldBossManager
     const float SecondsUntilBosses = 3, ReportInterval = 1;
 
     readonly LockedBosses bosses = new();
-    float untilReport;
+    float secondsUntilReport;
 
     protected override MapModuleTemplate Stage => World!.mapModuleTemplate;
 
@@ -31,7 +31,7 @@ public sealed class AnotherWorldBossManager : StageFight<AnotherWorldBossManager
     /// </summary>
     public void Challenge(long gateId)
     {
-        LeftRecord = null;
+        ExitedRecord = null;
         Request(Messages.AnotherWorldStart, gateId);
     }
 
@@ -49,7 +49,7 @@ public sealed class AnotherWorldBossManager : StageFight<AnotherWorldBossManager
         var spawnPoint = Stage.heroSpawnPoint;
         FreeTeamManager.GetInstance().LoadTeam(state.Value!.TeamMemberValues, spawnPoint);
         Formation.SetPositions(Stage.spawnPoints);
-        untilReport = ReportInterval;
+        secondsUntilReport = ReportInterval;
         Later(SecondsUntilBosses,
             IfStillRunning(() => bosses.SpawnMissing(state.Value!.BossDamages, Stage, AnotherWorldRules.LevelAt(state.Value.FilterType),
                 monster => World!.StatsOf(monster, state.Value.FilterType))));
@@ -71,9 +71,9 @@ public sealed class AnotherWorldBossManager : StageFight<AnotherWorldBossManager
 
     protected override void FixedStep(float delta)
     {
-        if ((untilReport -= delta) > 0)
+        if ((secondsUntilReport -= delta) > 0)
             return;
-        untilReport = ReportInterval;
+        secondsUntilReport = ReportInterval;
         Request(Messages.AnotherWorldHits, bosses.TakeReport());
     }
 
@@ -96,5 +96,5 @@ public sealed class AnotherWorldBossManager : StageFight<AnotherWorldBossManager
     }
 
     /// <summary>Returns whether the record belongs to the fight that the player has just left. Some servers send no fight ids.</summary>
-    bool IsOfLeftFight(MPBInfo battle) => battle.BattleId != 0 && LeftRecord?.BattleId == battle.BattleId;
+    bool IsOfLeftFight(MPBInfo battle) => battle.BattleId != 0 && ExitedRecord?.BattleId == battle.BattleId;
 }

@@ -7,8 +7,8 @@ namespace Lantern.Game.Challenges;
 public sealed class AnotherWorldBossStateDialog : FightFrame<AnotherWorldBossStateDialog>
 {
     FoePanel bossStatePanel = null!;
-    OtherFoes others = null!;
-    ResultBand band = null!;
+    OtherFoes otherFoes = null!;
+    ResultBand resultBand = null!;
     bool? isWon;
 
     static AnotherWorldBossManager Fight => AnotherWorldBossManager.GetInstance();
@@ -23,7 +23,7 @@ public sealed class AnotherWorldBossStateDialog : FightFrame<AnotherWorldBossSta
     protected override void OnShow()
     {
         isWon = null;
-        others.Unfold();
+        otherFoes.Unfold();
     }
 
     protected override void Refresh()
@@ -45,7 +45,7 @@ public sealed class AnotherWorldBossStateDialog : FightFrame<AnotherWorldBossSta
         if (bosses is [var (first, template), ..])
             bossStatePanel.Show(template.combatModuleTemplate.icon, ItemUtil.GetInstance().GetRarityColor(template.rarity),
                 $"Lv.{AnotherWorldRules.LevelAt(battle.FilterType)} {NameOf(template)}", Math.Max(0, first.BossHP), first.BossMaxHP);
-        others.Show(bosses.Skip(1).Select(static other =>
+        otherFoes.Show(bosses.Skip(1).Select(static other =>
             new OtherFoe(other.Monster, NameOf(other.Monster), other.Boss.BossMaxHP > 0
                 ? Math.Clamp((float)other.Boss.BossHP / other.Boss.BossMaxHP, 0, 1)
                 : 0)));
@@ -63,22 +63,22 @@ public sealed class AnotherWorldBossStateDialog : FightFrame<AnotherWorldBossSta
 
     void ShowBand()
     {
-        band.Node.Active = isWon is not null;
+        resultBand.Node.Active = isWon is not null;
         if (isWon is { } result)
-            band.Show(result, Word(result ? "胜利" : "战败"), Fight.World?.GetName() ?? "", waitsForFall: result);
+            resultBand.Show(result, Word(result ? "胜利" : "战败"), Fight.World?.GetName() ?? "", waitsForFall: result);
     }
 
     protected override Node Build()
     {
         var edges = Edges(
             [
-                Clock(static () => Fight.Ends, static left => left > 0 ? TimeUtils.GetInstance().GetCountdownTimeStringMinSec(left)
+                TimeLabel(static () => Fight.Ends, static secondsLeft => secondsLeft > 0 ? TimeUtils.GetInstance().GetCountdownTimeStringMinSec(secondsLeft)
                     : Fight.Ends == default ? "" : Word("已结束")),
-                others = Node.Create<OtherFoes>(),
+                otherFoes = Node.Create<OtherFoes>(),
             ],
-            [(bossStatePanel = Node.Create<FoePanel>()).OnStage()],
+            [(bossStatePanel = Node.Create<FoePanel>()).PinToStage()],
             Exit(static () => Fight.IfStillRunning(static () => Request(Messages.AnotherWorldExit))));
-        (band = Node.Create<ResultBand>().OnStage().WithGains()).Hidden().Node.SetParent(edges);
+        (resultBand = Node.Create<ResultBand>().PinToStage().WithGains()).Hidden().Node.SetParent(edges);
         return edges;
     }
 }

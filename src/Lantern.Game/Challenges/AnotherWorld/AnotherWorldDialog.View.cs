@@ -16,7 +16,7 @@ public sealed partial class AnotherWorldDialog
     Label txRewardTimes = null!;
     Label txMinChallengeLevel = null!;
     Button btExitParty = null!;
-    Button btPartyJoin = null!;
+    Button btBringCompanions = null!;
     Button btCreateParty = null!;
     Button btMain = null!;
     Label txMain = null!;
@@ -34,7 +34,7 @@ public sealed partial class AnotherWorldDialog
             () => ChooseDifficulty(star))));
         bossList.Show(Manager.challenges.Where(gate => gate.DifficultLevel == difficulty).SelectMany(CardsOf));
         // Before a gate is chosen, the first one of this difficulty is shown.
-        var world = (Chosen ?? Manager.challenges.FirstOrDefault(gate => gate.DifficultLevel == difficulty)) is { } shown ? FindWorld(shown) : null;
+        var world = (ChosenGate ?? Manager.challenges.FirstOrDefault(gate => gate.DifficultLevel == difficulty)) is { } shown ? FindWorld(shown) : null;
         txStory.Text = world is null ? "" : $"{world.GetName()}{Colon}{world.GetGlobalDesc()}";
         if (world is not null)
             poster.Show(world.mapModuleTemplate).Right(FoesOf(world));
@@ -55,7 +55,7 @@ public sealed partial class AnotherWorldDialog
             new(world.mapModuleTemplate, mainBoss.GetName(), Word(isDead ? "已击杀" : gate.Status == GateStatus.InFight ? "挑战中" : "空闲"), () => Choose(gate))
             {
                 Foes = [PosterFigure.Foe(mainBoss) with { IsShadow = isDead }],
-                IsChosen = gate.AnotherWorldChallengeId == chosenId,
+                IsChosen = gate.AnotherWorldChallengeId == chosenGateId,
             },
         ];
     }
@@ -73,7 +73,7 @@ public sealed partial class AnotherWorldDialog
             : PosterFigure.Party(party.RoleInfos.Take(PartyRules.MaxMembers).Select(FigureOf), IsFighting ? null : Open<AnotherWorldLFGRoleListDialog>));
         btExitParty.Node.Active = party is not null && !IsFighting;
         btCreateParty.Node.Active = mine is not null && party is null;
-        btPartyJoin.Node.Active = btCreateParty.Node.Active && TeamManager.GetInstance().members.Count > 1;
+        btBringCompanions.Node.Active = btCreateParty.Node.Active && TeamManager.GetInstance().members.Count > 1;
         ShowMainButton();
     }
 
@@ -84,7 +84,7 @@ public sealed partial class AnotherWorldDialog
     {
         Name = member.RoleBaseInfo.RoleName,
         NameColor = member.RoleId == SyncUtils.GetInstance().GetRoleId() ? Theme.Jade : Theme.Paper,
-        Line = $"<sprite=52>{ColoredCount(member.RewardTimes)} <sprite=53>{ColoredCount(member.ChallengeTimes)}",
+        Subtitle = $"<sprite=52>{ColoredCount(member.RewardTimes)} <sprite=53>{ColoredCount(member.ChallengeTimes)}",
         Tap = () => OnMemberClick(member),
     };
 
@@ -119,7 +119,7 @@ public sealed partial class AnotherWorldDialog
             Lobby.ActionBar(
                 Lobby.Shop(OpenShop),
                 btExitParty = Lobby.SmallButton("exit-door", "离开队伍", static () => Request(Messages.AnotherWorldLeave)),
-                btPartyJoin = Lobby.SmallButton("three-friends", "带上队友", static () => Request(Messages.AnotherWorldParty)),
+                btBringCompanions = Lobby.SmallButton("three-friends", "带上队友", static () => Request(Messages.AnotherWorldParty)),
                 btCreateParty = Button("创建队伍", Create).Width(240),
                 btMain = PrimaryButton(txMain = Text(), OnMainClick)),
         ],
@@ -135,7 +135,7 @@ sealed record Difficulty(int Star, int LivingBosses, bool IsChosen, Action Choos
 /// <summary>A difficulty, with a button that lists the possible drops.</summary>
 sealed class UiAWDifficultItem : ListRow<Difficulty>
 {
-    static readonly PanelStyle chosen = Theme.Button with { Border = Theme.Gold, BorderWidth = 3 };
+    static readonly PanelStyle chosenStyle = Theme.Button with { Border = Theme.Gold, BorderWidth = 3 };
 
     Label txName = null!;
     Label txLivingBosses = null!;
@@ -144,7 +144,7 @@ sealed class UiAWDifficultItem : ListRow<Difficulty>
     {
         txName.Text = AnotherWorldManager.NumberToStar(difficulty.Star);
         txLivingBosses.Text = difficulty.LivingBosses > 0 ? $"x{difficulty.LivingBosses}" : $"<color=#f33>x{difficulty.LivingBosses}</color>";
-        this.On(difficulty.IsChosen ? chosen : Theme.Button);
+        this.On(difficulty.IsChosen ? chosenStyle : Theme.Button);
     }
 
     protected override Node Build() => Press(Row(

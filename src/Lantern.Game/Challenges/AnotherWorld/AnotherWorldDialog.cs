@@ -14,12 +14,12 @@ namespace Lantern.Game.Challenges;
 public sealed partial class AnotherWorldDialog : BaseDialog<AnotherWorldDialog>
 {
     const int RefreshInterval = 10;
-    const int Shop = 37;
+    const int ShopIndex = 37;
 
     static readonly string[] stars = [.. Enumerable.Range(1, AnotherWorldRules.Difficulties).Select(AnotherWorldManager.NumberToStar)];
 
     int difficulty = 1;
-    long chosenId;
+    long chosenGateId;
 
     static AnotherWorldManager Manager => AnotherWorldManager.GetInstance();
 
@@ -27,7 +27,7 @@ public sealed partial class AnotherWorldDialog : BaseDialog<AnotherWorldDialog>
 
     static bool IsFighting => Info?.Status > 0;
 
-    AnotherWorldChallenge? Chosen => Manager.challenges.FirstOrDefault(gate => gate.AnotherWorldChallengeId == chosenId);
+    AnotherWorldChallenge? ChosenGate => Manager.challenges.FirstOrDefault(gate => gate.AnotherWorldChallengeId == chosenGateId);
 
     protected override void SetUp()
     {
@@ -49,7 +49,7 @@ public sealed partial class AnotherWorldDialog : BaseDialog<AnotherWorldDialog>
 
     void Choose(AnotherWorldChallenge gate)
     {
-        chosenId = gate.AnotherWorldChallengeId;
+        chosenGateId = gate.AnotherWorldChallengeId;
         ShowGates();
     }
 
@@ -71,7 +71,7 @@ public sealed partial class AnotherWorldDialog : BaseDialog<AnotherWorldDialog>
 
     static void OpenShop()
     {
-        if (ScriptObjectManager.GetInstance().GetShopTemplate(Shop) is { } shop)
+        if (ScriptObjectManager.GetInstance().GetShopTemplate(ShopIndex) is { } shop)
             View<MapShopDialog>().Show(shop);
     }
 
@@ -122,7 +122,7 @@ public sealed partial class AnotherWorldDialog : BaseDialog<AnotherWorldDialog>
             Toast("无法操作");
         else if (IsFighting)
             Challenge(0);
-        else if (Chosen is not { } gate)
+        else if (ChosenGate is not { } gate)
             Toast("未选中挑战对象");
         else if (FindObstacle(party, gate) is { } obstacle)
             Toast(obstacle);

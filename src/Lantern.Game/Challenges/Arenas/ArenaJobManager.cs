@@ -7,7 +7,7 @@ namespace Lantern.Game.Challenges;
 /// <summary>A fight in the job arena between two heroes of the same job. The challenger can win the opponent's rank.</summary>
 public sealed class ArenaJobManager : TwoSidedFight<ArenaJobManager, ArenaSameJobBattleInfo>, IStartsWithGame
 {
-    const float Distance = 6;
+    const float StartDistance = 6;
 
     /// <summary>A fight that was interrupted because the program was closed.</summary>
     (ArenaSameJobBattleInfo Battle, Deadline End) unfinished;
@@ -36,7 +36,7 @@ public sealed class ArenaJobManager : TwoSidedFight<ArenaJobManager, ArenaSameJo
         messages.On(Messages.UnfinishedJobArenaBattle, AskToContinue);
     }
 
-    protected override (float X, float Spread) StartOf(EncryptionTeamMemberValue member) => (Distance, 1);
+    protected override (float X, float Spread) StartOf(EncryptionTeamMemberValue member) => (StartDistance, 1);
 
     protected override void Report() => RDPUtils.GetInstance().Report(ResultOf(state.Value!.Version), Messages.JobArenaResult);
 

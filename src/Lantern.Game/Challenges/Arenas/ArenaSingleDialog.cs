@@ -9,7 +9,7 @@ namespace Lantern.Game.Challenges;
 /// <summary>The page of the job arena, where heroes fight other heroes of the same job. The player can choose between five opponents.</summary>
 public sealed class ArenaSingleDialog : BaseDialog<ArenaSingleDialog>
 {
-    const int Shop = 38;
+    const int ShopIndex = 38;
 
     Label txTodayMaxRank = null!;
     Label txLeftChallengeTimes = null!;
@@ -63,7 +63,7 @@ public sealed class ArenaSingleDialog : BaseDialog<ArenaSingleDialog>
 
     static void OpenShop()
     {
-        if (ScriptObjectManager.GetInstance().GetShopTemplate(Shop) is { } shop)
+        if (ScriptObjectManager.GetInstance().GetShopTemplate(ShopIndex) is { } shop)
             View<MapShopDialog>().Show(shop);
     }
 

@@ -10,7 +10,7 @@ namespace Lantern.Game.Challenges;
 /// <summary>The page of the team arena, where a party gathers to fight others, with the ranking of all parties.</summary>
 public sealed class ArenaTeamDialog : BaseDialog<ArenaTeamDialog>
 {
-    const int Shop = 39, PauseAfterFight = 3000, RefreshInterval = 5;
+    const int ShopIndex = 39, MatchDelayMilliseconds = 3000, RefreshInterval = 5;
 
     /// <summary>Whether a match has been requested. Reset when the role leaves the game, because the answer then never arrives.</summary>
     readonly Watched<bool> isMatching = RoleInGame.Value(false);
@@ -29,7 +29,7 @@ public sealed class ArenaTeamDialog : BaseDialog<ArenaTeamDialog>
     static TeamArenaInfo? Info => Arena.teamArena.Value;
 
     /// <summary>Blocks the next match for a moment after a fight, until all members have returned.</summary>
-    internal void MatchCooldown() => nextMatchTime = TimeUtils.GetInstance().RunTime() + PauseAfterFight;
+    internal void MatchCooldown() => nextMatchTime = TimeUtils.GetInstance().RunTime() + MatchDelayMilliseconds;
 
     protected override void SetUp() => Arena.teamArena.BindAlways(this, info =>
     {
@@ -138,8 +138,8 @@ public sealed class ArenaTeamDialog : BaseDialog<ArenaTeamDialog>
     /// <summary>Opens the profile of a member, or the list of actions if the player leads the party.</summary>
     static void OnMemberClick(RoleBaseInfo member)
     {
-        var own = SyncUtils.GetInstance().GetRoleId();
-        if (member.RoleId != own && Info?.TeamArenaPartyInfo?.TeamArenaPartyMembers[0].MemberBaseInfo.RoleId == own)
+        var ownId = SyncUtils.GetInstance().GetRoleId();
+        if (member.RoleId != ownId && Info?.TeamArenaPartyInfo?.TeamArenaPartyMembers[0].MemberBaseInfo.RoleId == ownId)
             View<ArenaTeamActionDialog>()
                 .Show(true, new KnownPlayer(member.RoleId, member.RoleName, member.RoleJobIndex, member.RoleSkinIndex, member.RoleLevel));
         else
@@ -148,7 +148,7 @@ public sealed class ArenaTeamDialog : BaseDialog<ArenaTeamDialog>
 
     static void OpenShop()
     {
-        if (ScriptObjectManager.GetInstance().GetShopTemplate(Shop) is { } shop)
+        if (ScriptObjectManager.GetInstance().GetShopTemplate(ShopIndex) is { } shop)
             View<MapShopDialog>().Show(shop);
     }
 
@@ -174,10 +174,10 @@ sealed class UiTeamArenaRankItem : ListRow<TeamArenaRankValue>
 {
     public const float Height = 104;
 
-    static readonly PanelStyle own = Theme.Button with { Border = Theme.Gold, BorderWidth = 3 };
+    static readonly PanelStyle ownStyle = Theme.Button with { Border = Theme.Gold, BorderWidth = 3 };
 
     Label txRank = null!;
-    Label txTitle = null!;
+    Label txLeaderName = null!;
     Label txScore = null!;
     RowList<RoleBaseInfo, MemberIcon> members = null!;
 
@@ -186,16 +186,16 @@ sealed class UiTeamArenaRankItem : ListRow<TeamArenaRankValue>
         var isOwn = party.RoleBaseInfos.Any(static role => role.RoleId == SyncUtils.GetInstance().GetRoleId());
         txRank.Text = $"{party.Rank}";
         txRank.Color = RankRow.ColorOf(party.Rank);
-        txTitle.Text = party.RoleBaseInfos.FirstOrDefault()?.RoleName ?? "";
-        txTitle.Color = isOwn ? Theme.Jade : Theme.Paper;
+        txLeaderName.Text = party.RoleBaseInfos.FirstOrDefault()?.RoleName ?? "";
+        txLeaderName.Color = isOwn ? Theme.Jade : Theme.Paper;
         txScore.Text = $"{party.Score}";
         members.Show(party.RoleBaseInfos.Take(PartyRules.MaxMembers));
-        this.On(isOwn ? own : Theme.Button);
+        this.On(isOwn ? ownStyle : Theme.Button);
     }
 
     protected override Node Build() => Row(
         (txRank = Text("", 34)).Bold().Centered().OneLine().Width(80),
-        Column(txTitle = Text("", 28).Plain().Bold().OneLine(), txScore = Text("", 26, Theme.Gold).Bold().OneLine()).Spacing(2).GrowX(),
+        Column(txLeaderName = Text("", 28).Plain().Bold().OneLine(), txScore = Text("", 26, Theme.Gold).Bold().OneLine()).Spacing(2).GrowX(),
         members = Rows<RoleBaseInfo, MemberIcon>(Row().Spacing(Theme.SmallGap))).Padding(new Insets(8, 0, 12, 0)).Height(Height).On(Theme.Button);
 
     sealed class MemberIcon : ListRow<RoleBaseInfo>

@@ -44,7 +44,7 @@ public sealed class ArenaTeamLogDetailDialog : BaseDialog<ArenaTeamLogDetailDial
 }
 
 /// <summary>The statistics of a hero, with the totals of its party.</summary>
-sealed record Stats(ArenaTeamLogMember Member, long TotalDamage, long TotalTakeDamage)
+sealed record Stats(ArenaTeamLogMember Member, long PartyDamage, long PartyDamageTaken)
 {
     public static IEnumerable<Stats> Of(IReadOnlyCollection<ArenaTeamLogMember> party)
     {
@@ -56,7 +56,7 @@ sealed record Stats(ArenaTeamLogMember Member, long TotalDamage, long TotalTakeD
 /// <summary>Shows the damage that a hero has dealt and taken, also as a share of the party's total.</summary>
 sealed class UiArenaTeamLogRoleItem : ListRow<Stats>
 {
-    static readonly Color dealt = Color.FromHex("#6B4A22"), taken = Color.FromHex("#2E5470");
+    static readonly Color dealtColor = Color.FromHex("#6B4A22"), takenColor = Color.FromHex("#2E5470");
 
     ItemSlot heroIcon = null!;
     Label txName = null!;
@@ -76,8 +76,8 @@ sealed class UiArenaTeamLogRoleItem : ListRow<Stats>
         txName.Color = role.RoleId == SyncUtils.GetInstance().GetRoleId() ? Theme.Jade : Theme.Paper;
         txLeftHp.Text = $"{info.LeftHp}%";
         leftHp.Value = info.LeftHp / 100f;
-        Show(txMakeDamage, slMakeDamage, info.MakeDamage, stats.TotalDamage);
-        Show(txTakeDamage, slTakeDamage, info.TakeDamage, stats.TotalTakeDamage);
+        Show(txMakeDamage, slMakeDamage, info.MakeDamage, stats.PartyDamage);
+        Show(txTakeDamage, slTakeDamage, info.TakeDamage, stats.PartyDamageTaken);
         txMakeControl.Text = $"{info.MakeControl:N0}";
     }
 
@@ -91,8 +91,8 @@ sealed class UiArenaTeamLogRoleItem : ListRow<Stats>
     protected override Node Build() => Press(Column(
         Row(heroIcon = ItemSlot(72), Column(Row(txName = Text("", 26).Plain().Bold().OneLine().GrowX(), txLeftHp = Text("", 24).Bold().Right()),
             leftHp = Bar(Theme.Jade)).Spacing(6).GrowX()).Spacing(Theme.SmallGap),
-        slMakeDamage = Meter(Text("伤害", 22), txMakeDamage = Text("", 22), dealt),
-        slTakeDamage = Meter(Text("承伤", 22), txTakeDamage = Text("", 22), taken),
+        slMakeDamage = Meter(Text("伤害", 22), txMakeDamage = Text("", 22), dealtColor),
+        slTakeDamage = Meter(Text("承伤", 22), txTakeDamage = Text("", 22), takenColor),
         Row(Muted("控制", 22).GrowX(), txMakeControl = Text("", 22))).Spacing(6).Padding(new Insets(12, 10)).On(Theme.Card),
         () => ProfileManager.GetInstance().ShowWithoutActions(Item.Member.BaseInfo?.RoleId ?? 0)).Node;
 }

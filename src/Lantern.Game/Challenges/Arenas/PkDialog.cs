@@ -10,7 +10,7 @@ public sealed class PkDialog : BaseDialog<PkDialog>
 {
     const int RefreshInterval = 5;
 
-    static readonly string[] levels = ["20-29", "30-39", "40-49", "50-60"];
+    static readonly string[] soulLevelRanges = ["20-29", "30-39", "40-49", "50-60"];
 
     readonly Toggle[] tierTabs = new Toggle[4];
     int currentRankTier;
@@ -41,7 +41,7 @@ public sealed class PkDialog : BaseDialog<PkDialog>
         poster.Show(ArenaStages.Duel).Left(PosterFigure.Hero(role.job.Value, role.skinIndex.Value) with { Name = role.name, NameColor = Theme.Jade })
             .Right(ArenaChooseTypeDialog.UnknownFoes[2]);
         txStatus.Text = Data.Value?.PkRoleStatus is not { } status ? "" : status.Tier is >= 1 and <= 4
-            ? $"{Word($"Tier {status.Tier}[{levels[status.Tier - 1]}]")}  {Word("积分")}{Colon}{status.Score}" : $"{Word("积分")}{Colon}{status.Score}";
+            ? $"{Word($"Tier {status.Tier}[{soulLevelRanges[status.Tier - 1]}]")}  {Word("积分")}{Colon}{status.Score}" : $"{Word("积分")}{Colon}{status.Score}";
         ShowAttempts();
         rankRows.Show(RanksOf(Data.Value));
     }
@@ -78,10 +78,10 @@ public sealed class PkDialog : BaseDialog<PkDialog>
 
     protected override Node Build()
     {
-        for (var i = 0; i < levels.Length; i++)
+        for (var i = 0; i < soulLevelRanges.Length; i++)
         {
             var tier = i + 1;
-            tierTabs[i] = Tab(levels[i], isOn => { if (isOn) Choose(tier); }).GrowX();
+            tierTabs[i] = Tab(soulLevelRanges[i], isOn => { if (isOn) Choose(tier); }).GrowX();
         }
         return Lobby.Of("积分对决", txStatus = Muted(), poster = Node.Create<Poster>(),
             [

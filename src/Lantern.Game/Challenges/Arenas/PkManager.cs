@@ -7,7 +7,7 @@ namespace Lantern.Game.Challenges;
 /// <summary>A ranked duel, alone or with the party. It has no time limit.</summary>
 public sealed class PkManager : TwoSidedFight<PkManager, PkData>, IStartsWithGame
 {
-    const float Distance = 4;
+    const float StartDistance = 4;
 
     public override string ResultWord => DuelResult.Of(IsWon == true);
 
@@ -34,7 +34,7 @@ public sealed class PkManager : TwoSidedFight<PkManager, PkData>, IStartsWithGam
         ServerMsgManager.GetInstance().On(Messages.Pk, StartPk);
     }
 
-    protected override (float X, float Spread) StartOf(EncryptionTeamMemberValue member) => (Distance, 0);
+    protected override (float X, float Spread) StartOf(EncryptionTeamMemberValue member) => (StartDistance, 0);
 
     protected override void Report() =>
         RDPUtils.GetInstance().Report(new Int64Array2Data { Values = { state.Value!.PkId, IsWon == true ? 1 : 0 } }, Messages.PkResult);

@@ -51,6 +51,6 @@ public sealed class TeamArenaBattleManager : TwoSidedFight<TeamArenaBattleManage
         MakeDamage = fighter.DamageMade,
         TakeDamage = fighter.DamageTaken,
         MakeControl = fighter.Controls,
-        LeftHp = fighter.LeftHp,
+        LeftHp = fighter.HpPercentLeft,
     };
 }

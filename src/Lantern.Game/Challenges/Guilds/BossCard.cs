@@ -11,10 +11,10 @@ sealed class BossCard : Component
     Label txName = null!;
     StackLayout buttonRow = null!;
 
-    public Label Line { get; private set; } = null!;
-    public Label Time { get; private set; } = null!;
-    public Slider Bar { get; private set; } = null!;
-    public Label Progress { get; private set; } = null!;
+    public Label Condition { get; private set; } = null!;
+    public Label TimeLeft { get; private set; } = null!;
+    public Slider ProgressBar { get; private set; } = null!;
+    public Label ProgressText { get; private set; } = null!;
 
     public BossCard With(params Node[] buttons)
     {
@@ -28,24 +28,24 @@ sealed class BossCard : Component
         poster.Show(stage).Right(PosterFigure.Foe(boss) with { IsShadow = condition != "" });
         txName.Text = $"Lv.{boss.level} {boss.GetName()}";
         txName.Color = condition == "" ? Theme.Gold : Theme.MutedPaper;
-        Line.Text = condition;
+        Condition.Text = condition;
     }
 
     protected override Node Build()
     {
-        Progress = Text("", Theme.SmallText, Theme.Paper).Bold().OneLine().Outlined();
-        Bar = Bar(Theme.Cinnabar, BarHeight);
-        Progress.Pin(1, 0.5f, -Theme.Gap).Node.SetParent(Bar);
-        var edge = Layer(Bar.Stretch());
+        ProgressText = Text("", Theme.SmallText, Theme.Paper).Bold().OneLine().Outlined();
+        ProgressBar = Bar(Theme.Cinnabar, BarHeight);
+        ProgressText.Pin(1, 0.5f, -Theme.Gap).Node.SetParent(ProgressBar);
+        var edge = Layer(ProgressBar.Stretch());
         edge.IgnoresLayout = true;
         (edge.AnchorMin, edge.AnchorMax, edge.Pivot, edge.SizeDelta, edge.Position) =
             (new(0, 0), new(1, 0), new(0.5f, 0), new(-2 * Theme.Gap, BarHeight), new(0, Theme.Gap));
         return Column(
             Layer(
                 poster = Node.Create<Poster>().InRow().Stretch(),
-                Column(txName = Text("", 36, Theme.Gold).Bold().OneLine().Outlined(), Line = Text("", 26, Theme.Paper).Bold().OneLine().Outlined()).Spacing(0)
+                Column(txName = Text("", 36, Theme.Gold).Bold().OneLine().Outlined(), Condition = Text("", 26, Theme.Paper).Bold().OneLine().Outlined()).Spacing(0)
                     .Pin(0, 1, Theme.Margin, -Theme.Gap),
-                (Time = Text("", 26, Theme.Paper).Bold().OneLine().Outlined()).Pin(1, 1, -Theme.Margin, -Theme.Gap),
+                (TimeLeft = Text("", 26, Theme.Paper).Bold().OneLine().Outlined()).Pin(1, 1, -Theme.Margin, -Theme.Gap),
                 edge).Height(Height).GrowY(),
             buttonRow = Row()).Spacing(Theme.SmallGap).Padding(new Insets(12)).On(Theme.Card).GrowY();
     }

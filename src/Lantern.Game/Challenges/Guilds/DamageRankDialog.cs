@@ -38,10 +38,10 @@ public sealed class DamageRankDialog : BaseDialog<DamageRankDialog>
         var total = Math.Max(1, data.RoleDamageRankValues.Sum(static value => (float)value.Damage));
         ranks.Reset(data.RoleDamageRankValues.OrderByDescending(static value => value.Damage)
             .Select((value, index) => new RankEntry(index + 1, value.RoleId, value.RoleName, value.JobIndex, value.SkinIndex,
-                $"{Short(value.Damage)}({value.Damage * 100 / total:N1}%)")));
+                $"{FormatDamage(value.Damage)}({value.Damage * 100 / total:N1}%)")));
     }
 
-    public static string Short(long damage) => damage switch
+    public static string FormatDamage(long damage) => damage switch
     {
         < 1000 => $"{damage:N0}",
         < 1_000_000 => $"{damage / 1000d:N2}K",

@@ -34,7 +34,7 @@ public abstract class GuildBossFight<TFight, TRecord> : BossFight<TFight, TRecor
 
     public void Challenge(int bossIndex)
     {
-        LeftRecord = null;
+        ExitedRecord = null;
         Request(StartMessage, bossIndex);
     }
 
@@ -45,7 +45,7 @@ public abstract class GuildBossFight<TFight, TRecord> : BossFight<TFight, TRecor
     protected virtual bool IsDead(TRecord boss) => false;
 
     /// <summary>Copies the index of the boss from the first record to a later one, which may not contain it.</summary>
-    protected abstract void CopyIndex(TRecord boss, TRecord first);
+    protected abstract void CopyIndex(TRecord later, TRecord first);
 
     /// <summary>Returns the template and the stage of a boss, or null if it isn't in the game data.</summary>
     protected abstract (FighterTemplate Boss, MapModuleTemplate Stage)? FindTemplate(TRecord boss);
@@ -88,7 +88,7 @@ public abstract class GuildBossFight<TFight, TRecord> : BossFight<TFight, TRecor
             if (IsDead(boss))
                 Finish(isDead: true);
         }
-        else if (FindTemplate(boss) is not null && (LeftRecord is null || VersionOf(LeftRecord) != VersionOf(boss)))
+        else if (FindTemplate(boss) is not null && (ExitedRecord is null || VersionOf(ExitedRecord) != VersionOf(boss)))
             Begin(boss);
     }
 }

@@ -5,7 +5,7 @@ namespace Lantern.Game.Challenges;
 /// <summary>Base of the views during a fight against a guild's boss. They show the time left, the boss and the result.</summary>
 public abstract class GuildBossFrame<T> : FightFrame<T> where T : GuildBossFrame<T>, new()
 {
-    ResultBand band = null!;
+    ResultBand resultBand = null!;
     string shownResult = "";
 
     protected FoePanel Foe { get; private set; } = null!;
@@ -20,12 +20,12 @@ public abstract class GuildBossFrame<T> : FightFrame<T> where T : GuildBossFrame
         var word = isWon is { } result ? Word(result ? "胜利" : "时间到") : "";
         if (shownResult == word)
             return;
-        (shownResult, band.Node.Active) = (word, word != "");
+        (shownResult, resultBand.Node.Active) = (word, word != "");
         if (word != "")
-            band.Show(isWon == true, word, damage > 0 ? $"{Word("伤害")}{Colon}{damage:N0}" : "", waitsForFall: isWon == true);
+            resultBand.Show(isWon == true, word, damage > 0 ? $"{Word("伤害")}{Colon}{damage:N0}" : "", waitsForFall: isWon == true);
     }
 
     protected override Node Build() => Edges(
-        [Clock(() => Ends, left => Ends == default ? "" : TimeUtils.GetInstance().GetCountdownTimeStringMinSec(left))],
-        [Foe = Node.Create<FoePanel>().OnStage(), band = Node.Create<ResultBand>().OnStage().WithGains().Hidden()], Exit(Leave));
+        [TimeLabel(() => Ends, secondsLeft => Ends == default ? "" : TimeUtils.GetInstance().GetCountdownTimeStringMinSec(secondsLeft))],
+        [Foe = Node.Create<FoePanel>().PinToStage(), resultBand = Node.Create<ResultBand>().PinToStage().WithGains().Hidden()], Exit(Leave));
 }

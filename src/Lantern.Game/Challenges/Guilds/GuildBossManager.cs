@@ -12,22 +12,22 @@ public sealed class GuildBossManager : Singleton<GuildBossManager>, IStartsWithG
     public readonly Watched<int> freeHunts = RoleInGame.Value(0);
 
     /// <summary>The guild's progress against the bosses that can't be killed. The guild gets a reward for each step of damage.</summary>
-    public readonly WatchedList<GuildShareBossValue> shared = RoleInGame.List<GuildShareBossValue>();
+    public readonly WatchedList<GuildShareBossValue> sharedBosses = RoleInGame.List<GuildShareBossValue>();
 
     /// <summary>The remaining health of the bosses that can be killed.</summary>
     public readonly WatchedList<GuildBossValue> killableBosses = RoleInGame.List<GuildBossValue>();
 
-    /// <summary>When each boss in <see cref="shared"/> is reset, by boss index.</summary>
-    readonly Dictionary<int, Deadline> ends = [];
+    /// <summary>When each boss in <see cref="sharedBosses"/> is reset, by boss index.</summary>
+    readonly Dictionary<int, Deadline> resetTimes = [];
 
-    public Deadline EndOf(GuildShareBossValue boss) => ends.GetValueOrDefault(boss.BossIndex);
+    public Deadline EndOf(GuildShareBossValue boss) => resetTimes.GetValueOrDefault(boss.BossIndex);
 
     public static IEnumerable<GuildHunterBossTemplate> Bosses(GuildBossType kind) =>
         ScriptObjectManager.GetInstance().GetGuildHunterBossTemplates().Where(boss => boss.level.Value > 0 && boss.guildBossType == kind)
             .OrderBy(static boss => boss.level.Value);
 
     /// <summary>Returns the guild level that is required, or an empty text if the guild has reached it.</summary>
-    public static string ConditionOf(int level) =>
+    public static string GuildLevelCondition(int level) =>
         (GuildManager.GetInstance().guild.Value?.GuildLevel ?? 0) < level ? Word($"要求 Lv.{level} 公会") : "";
 
     /// <summary>Runs an action that begins a fight, unless another fight is running.</summary>
@@ -40,15 +40,15 @@ public sealed class GuildBossManager : Singleton<GuildBossManager>, IStartsWithG
     }
 
     /// <summary>Returns the figures of the party's members, optionally only of those in the player's guild.</summary>
-    public static IEnumerable<PosterFigure> PartyFigures(bool ofGuild = false)
+    public static IEnumerable<PosterFigure> PartyFigures(bool guildOnly = false)
     {
-        var own = SyncUtils.GetInstance().GetRoleId();
+        var ownId = SyncUtils.GetInstance().GetRoleId();
         var guild = TeamManager.GetInstance().GetMineEncryptionTeamMemberValue()?.encryptionRoleStateData.guildName;
         return TeamManager.GetInstance().members.Select(static member => member.encryptionTeamMemberValue.encryptionRoleStateData)
-            .Where(state => !ofGuild || state.id == own || state.guildName == guild)
+            .Where(state => !guildOnly || state.id == ownId || state.guildName == guild)
             .Select(state => PosterFigure.Hero(state.jobId, state.skinIndex) with
             {
-                Name = state.name, NameColor = state.id == own ? Theme.Jade : Theme.Paper, Line = $"L{state.unlockLevel}"
+                Name = state.name, NameColor = state.id == ownId ? Theme.Jade : Theme.Paper, Subtitle = $"L{state.unlockLevel}"
             });
     }
 
@@ -59,18 +59,18 @@ public sealed class GuildBossManager : Singleton<GuildBossManager>, IStartsWithG
         {
             if (guild is not null)
                 return;
-            shared.Forget();
+            sharedBosses.Forget();
             killableBosses.Forget();
         });
         var messages = ServerMsgManager.GetInstance();
-        messages.On(Messages.GuildHunterBossTimes, left => freeHunts.Value = Math.Max(0, left.Value));
+        messages.On(Messages.GuildHunterBossTimes, huntsLeft => freeHunts.Value = Math.Max(0, huntsLeft.Value));
         // Bosses that the message doesn't contain are unchanged.
         messages.On(Messages.GuildShareBosses, info => killableBosses.Reset(info.GuildBossValues.Concat(killableBosses).DistinctBy(static boss => boss.Index)));
         messages.On(Messages.GuildShareBossesV2, data =>
         {
             foreach (var boss in data.GuildShareBossValues)
-                ends[boss.BossIndex] = EndOf(boss).Resync(boss.LeftTime);
-            shared.Reset(data.GuildShareBossValues.Where(static boss => ScriptObjectManager.GetInstance().GetGuildShareBossTemplate(boss.BossIndex) is not null)
+                resetTimes[boss.BossIndex] = EndOf(boss).Resync(boss.LeftTime);
+            sharedBosses.Reset(data.GuildShareBossValues.Where(static boss => ScriptObjectManager.GetInstance().GetGuildShareBossTemplate(boss.BossIndex) is not null)
                 .OrderBy(static boss => boss.BossIndex));
         });
     }

@@ -9,7 +9,7 @@ namespace Lantern.Game.Challenges;
 public sealed class GuildDungeonDialog : BaseDialog<GuildDungeonDialog>
 {
     const int NoDungeon = -1, DropColumns = 8;
-    const Rarity MinRarity = Rarity.Legend;
+    const Rarity MinShownRarity = Rarity.Legend;
 
     static readonly string[] difficultNames = ["普通", "困难", "大师"];
 
@@ -71,12 +71,12 @@ public sealed class GuildDungeonDialog : BaseDialog<GuildDungeonDialog>
     {
         var dungeon = Template;
         txDesc.Text = dungeon.GetGlobalDesc();
-        poster.Show(dungeon.guildDungeonLevels[^1].guildDungeonLevelValues[0].mainRoom.baseMapModule).Left(GuildBossManager.PartyFigures(ofGuild: true))
+        poster.Show(dungeon.guildDungeonLevels[^1].guildDungeonLevelValues[0].mainRoom.baseMapModule).Left(GuildBossManager.PartyFigures(guildOnly: true))
             .Right(PosterFigure.Foe(dungeon.finalBossTemplate));
         difficultyPanel.Node.Active = Data.Index == NoDungeon;
         levels.Show(dungeon.guildDungeonLevels.Select((level, i) =>
             new ShownLevel(level.guildDungeonLevelValues[0], i < GuildDungeonManager.CompletedLevels(Data), IsRunning && i == Data.LevelIndex)));
-        drops.Show(PreviewOf(dungeon));
+        drops.Show(PossibleDropsOf(dungeon));
         ShowBoss(dungeon.finalBossTemplate,
             isBeaten: HasEnded ? Data.LevelIndex + 1 == dungeon.guildDungeonLevels.Count : IsRunning && Data.LevelIndex > dungeon.finalBossLevelIndex);
         ShowFacts(dungeon);
@@ -132,13 +132,13 @@ public sealed class GuildDungeonDialog : BaseDialog<GuildDungeonDialog>
             TimeUtils.GetInstance().AddTimeCountdown(txMain, Manager.NextOpeningAt, static () => Request(Messages.GuildDungeon));
     }
 
-    /// <summary>Returns the items that a dungeon can drop, from <see cref="MinRarity"/> on.</summary>
-    static IEnumerable<ShowDropValue> PreviewOf(GuildDungeonTemplate dungeon) =>
+    /// <summary>Returns the items that a dungeon can drop, from <see cref="MinShownRarity"/> on.</summary>
+    static IEnumerable<ShowDropValue> PossibleDropsOf(GuildDungeonTemplate dungeon) =>
         dungeon.guildDungeonLevels.SelectMany(static level => level.guildDungeonLevelValues)
         .SelectMany(static level => level.subRooms.Prepend(level.mainRoom).SelectMany(static room => room.guildDungeonRoomMobDetails)
             .Select(static mob => mob.dropDetail).Append(level.dropDetail))
         .SelectMany(static drop => drop.dropInfoValues).SelectMany(static group => group.dropInfoWeightValues).Select(static drop => drop.itemTemplate)
-        .Distinct().Where(static item => item.rarity >= MinRarity).OrderBy(static item => item.itemType).ThenByDescending(static item => item.rarity)
+        .Distinct().Where(static item => item.rarity >= MinShownRarity).OrderBy(static item => item.itemType).ThenByDescending(static item => item.rarity)
         .ThenByDescending(static item => item.index.Value).Select(static item => new ShowDropValue(new() { itemTemplate = item }));
 
     void Choose(int difficulty)
@@ -223,7 +223,7 @@ sealed class LevelView : ListRow<ShownLevel>
 {
     public const float Height = 72;
 
-    static readonly PanelStyle fought = Theme.Card with { Border = Theme.Gold, BorderWidth = 3 };
+    static readonly PanelStyle foughtStyle = Theme.Card with { Border = Theme.Gold, BorderWidth = 3 };
 
     Image lamp = null!;
     Label txName = null!;
@@ -231,7 +231,7 @@ sealed class LevelView : ListRow<ShownLevel>
 
     protected override void Show(ShownLevel level)
     {
-        this.On(level.IsFought ? fought : Theme.Card);
+        this.On(level.IsFought ? foughtStyle : Theme.Card);
         lamp.Color = level.IsCleared ? Theme.Gold : Theme.Line;
         txName.Text = level.Level.mainRoom.GetName();
         txName.Color = level.IsFought ? Theme.Gold : Theme.Paper;

@@ -23,10 +23,10 @@ public sealed class GuildDungeonManager : StageFight<GuildDungeonManager, GuildD
     readonly LockedBosses bosses;
     readonly List<CombatBuffData> bossBuffs = [];
     readonly List<CombatBuffData> playerBuffs = [];
-    float untilCheck;
+    float secondsUntilCheck;
 
     /// <summary>Seconds until the bosses appear; 0 or less if none are due.</summary>
-    float untilSpawn;
+    float secondsUntilSpawn;
 
     /// <summary>Whether more bosses may be dead. If several die at once, only one is removed with each record of the server.</summary>
     bool mayHaveDeadBosses;
@@ -108,7 +108,7 @@ public sealed class GuildDungeonManager : StageFight<GuildDungeonManager, GuildD
         ShowParty();
         Formation.SetPositions(Stage.spawnPoints);
         RefreshBuffs();
-        (untilCheck, untilSpawn) = (CheckInterval, SecondsUntilBosses);
+        (secondsUntilCheck, secondsUntilSpawn) = (CheckInterval, SecondsUntilBosses);
         View<GuildDungeonStateDialog>().Show();
     }
 
@@ -121,11 +121,11 @@ public sealed class GuildDungeonManager : StageFight<GuildDungeonManager, GuildD
 
     protected override void FixedStep(float delta)
     {
-        if (untilSpawn > 0 && (untilSpawn -= delta) <= 0)
+        if (secondsUntilSpawn > 0 && (secondsUntilSpawn -= delta) <= 0)
             SpawnBosses();
-        if ((untilCheck -= delta) > 0)
+        if ((secondsUntilCheck -= delta) > 0)
             return;
-        untilCheck = CheckInterval;
+        secondsUntilCheck = CheckInterval;
         var current = state.Value!;
         Request(Messages.GuildDungeonRoom, new GuildDungeonCheckData
         {
@@ -174,7 +174,7 @@ public sealed class GuildDungeonManager : StageFight<GuildDungeonManager, GuildD
             Exit(true);
             return;
         }
-        untilCheck = CheckInterval;
+        secondsUntilCheck = CheckInterval;
         // If the number of seconds hasn't changed since the last record, it is out of date and would restart the countdown.
         if (state.Value?.LevelLeftTimeSecs != dungeon.LevelLeftTimeSecs)
             Ends = Ends.Resync(dungeon.LevelLeftTimeSecs);
@@ -202,8 +202,8 @@ public sealed class GuildDungeonManager : StageFight<GuildDungeonManager, GuildD
             RefreshBuffs();
         if (now.RoomBossVersion > old.RoomBossVersion)
         {
-            if (untilSpawn <= 0)
-                untilSpawn = SecondsUntilBosses;
+            if (secondsUntilSpawn <= 0)
+                secondsUntilSpawn = SecondsUntilBosses;
             mayHaveDeadBosses = true;
         }
         mayHaveDeadBosses = mayHaveDeadBosses && bosses.KillOne(version => !Room!.BossDamages.Any(boss => boss.Version == version));

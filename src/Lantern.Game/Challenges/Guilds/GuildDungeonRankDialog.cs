@@ -8,13 +8,13 @@ public sealed class GuildDungeonRankDialog : BaseDialog<GuildDungeonRankDialog>
 {
     readonly WatchedList<GuildDungeonRankValue> ranks = new();
     IReadOnlyList<GuildDungeonTemplate> templates = [];
-    IReadOnlyList<string> names = [];
+    IReadOnlyList<string> difficultyNames = [];
     int difficulty;
     Label txDifficulty = null!;
 
     public void ShowGuildDungeonRank(IReadOnlyList<GuildDungeonTemplate> templates, IReadOnlyList<string> difficultNames, int difficultIndex)
     {
-        (this.templates, names, difficulty) = (templates, difficultNames, Math.Max(0, difficultIndex));
+        (this.templates, difficultyNames, difficulty) = (templates, difficultNames, Math.Max(0, difficultIndex));
         Show();
     }
 
@@ -22,7 +22,7 @@ public sealed class GuildDungeonRankDialog : BaseDialog<GuildDungeonRankDialog>
 
     protected override void OnShow() => RequestData();
 
-    protected override void Refresh() => txDifficulty.Text = difficulty < names.Count ? Word(names[difficulty]) : "";
+    protected override void Refresh() => txDifficulty.Text = difficulty < difficultyNames.Count ? Word(difficultyNames[difficulty]) : "";
 
     /// <summary>Goes to the next or the previous difficulty. After the last comes the first.</summary>
     void MoveBy(int step)

@@ -13,7 +13,7 @@ public sealed class GuildDungeonStateDialog : FightFrame<GuildDungeonStateDialog
     RoomList rooms = null!;
     Button btStartBattle = null!;
     Button btStopBattle = null!;
-    ResultBand band = null!;
+    ResultBand resultBand = null!;
 
     /// <summary>
     /// Number of completed levels in the latest record. At first the maximum, so that levels completed before the player came aren't shown
@@ -54,15 +54,15 @@ public sealed class GuildDungeonStateDialog : FightFrame<GuildDungeonStateDialog
         rooms.Show(dungeon.GuildDungeonRoomInfos.Where(static room => room.Index != Fight.Room?.Index));
     }
 
-    void ShowResult(bool isWon, string word, string line)
+    void ShowResult(bool isWon, string word, string subtitle)
     {
-        band.Node.Active = true;
-        band.Show(isWon, Word(word), line, waitsForFall: isWon);
-        Later(SecondsForResult, () => band.Node.Active = false, this);
+        resultBand.Node.Active = true;
+        resultBand.Show(isWon, Word(word), subtitle, waitsForFall: isWon);
+        Later(SecondsForResult, () => resultBand.Node.Active = false, this);
     }
 
-    static string ProgressAt(long left) => Fight.state.Value is not { } dungeon ? "" : $"{dungeon.LevelIndex + 1}/{Template?.guildDungeonLevels.Count}  "
-        + (dungeon.LevelStatus == GuildLevelStatus.Waiting ? Word("等待开始") : TimeUtils.GetInstance().GetCountdownTimeStringMinSec(left));
+    static string ProgressAt(long secondsLeft) => Fight.state.Value is not { } dungeon ? "" : $"{dungeon.LevelIndex + 1}/{Template?.guildDungeonLevels.Count}  "
+        + (dungeon.LevelStatus == GuildLevelStatus.Waiting ? Word("等待开始") : TimeUtils.GetInstance().GetCountdownTimeStringMinSec(secondsLeft));
 
     void ShowBoss(BossDamage? boss)
     {
@@ -74,8 +74,8 @@ public sealed class GuildDungeonStateDialog : FightFrame<GuildDungeonStateDialog
     }
 
     protected override Node Build() => Edges(
-        [txStatus = Clock(static () => Fight.Ends, ProgressAt)], [bossStatePanel = Node.Create<FoePanel>().OnStage(), rooms = Node.Create<RoomList>().OnStage(),
-            band = Node.Create<ResultBand>().OnStage().Hidden()],
+        [txStatus = TimeLabel(static () => Fight.Ends, ProgressAt)], [bossStatePanel = Node.Create<FoePanel>().PinToStage(), rooms = Node.Create<RoomList>().PinToStage(),
+            resultBand = Node.Create<ResultBand>().PinToStage().Hidden()],
         Exit(static () => Request(Messages.GuildDungeonLeave)),
         btStartBattle = ActionButton("crossed-swords", "开始挑战", static () => Request(Messages.GuildDungeonLevelStart)),
         btStopBattle = ActionButton("cross", "停止挑战", static () => Request(Messages.GuildDungeonLevelStop)));
@@ -97,18 +97,18 @@ sealed class RoomList : Component
     /// <summary>Whether the damage ranking can be opened. Before a fight, no damage has been dealt.</summary>
     public bool CanOpenRanks { set => btDamageRank.Node.Active = value; }
 
-    public void Show(IEnumerable<GuildDungeonRoomInfo> others)
+    public void Show(IEnumerable<GuildDungeonRoomInfo> otherRooms)
     {
-        rooms.Show(others);
+        rooms.Show(otherRooms);
         btFold.Node.Active = rooms.Node.Children.Any(static room => room.Active);
     }
 
-    public RoomList OnStage() => StageEdge.PutAtLeft(this);
+    public RoomList PinToStage() => StageEdge.PutAtLeft(this);
 
     /// <summary>Expands the list. Called whenever the player enters a room.</summary>
-    public void Unfold() => Fold(false);
+    public void Unfold() => SetFolded(false);
 
-    void Fold(bool isFolded)
+    void SetFolded(bool isFolded)
     {
         rooms.Node.Active = !isFolded;
         foldIcon.Sprite = Icons.Get(isFolded ? "chevron-down" : "chevron-left");
@@ -118,14 +118,14 @@ sealed class RoomList : Component
         rooms = Rows<GuildDungeonRoomInfo, UiGuildDungeonRoom>(Column().Spacing(4)),
         Row(
             btDamageRank = Press(FooterIcon(Icon("podium-winner", 36, Theme.Gold)), static () => View<DamageRankDialog>().OpenFor(Messages.GuildDungeonDamage)),
-            btFold = Press(FooterIcon(foldIcon = Icon("chevron-left", 28, Theme.Paper)), () => Fold(rooms.Node.Active))).Spacing(4)).Spacing(4);
+            btFold = Press(FooterIcon(foldIcon = Icon("chevron-left", 28, Theme.Paper)), () => SetFolded(rooms.Node.Active))).Spacing(4)).Spacing(4);
 
     static Node FooterIcon(Image icon) => Row(icon).Aligned(Align.Center, Align.Center).Height(56).GrowX().On(Theme.Glass with { Radius = Theme.SmallRadius });
 
     sealed class UiGuildDungeonRoom : ListRow<GuildDungeonRoomInfo>
     {
         ItemSlot bossIcon = null!;
-        Image mainRoom = null!;
+        Image mainRoomIcon = null!;
         Label txName = null!;
         Label txMembers = null!;
         Slider healthBar = null!;
@@ -136,7 +136,7 @@ sealed class RoomList : Component
         {
             var boss = room.BossDamages.FirstOrDefault();
             var monster = boss is null ? null : ScriptObjectManager.GetInstance().GetMonsterTemplate(boss.Index);
-            mainRoom.Node.Active = room.Index == 0;
+            mainRoomIcon.Node.Active = room.Index == 0;
             txName.Text = monster?.GetName().Replace("★", "") ?? "";
             txMembers.Text = $"{room.RoomRoleIds.Count}";
             bossIcon.Show(monster is null ? null : Icons.Get(monster.combatModuleTemplate.icon), room.Index == 0 ? Theme.Gold : Theme.Azure);
@@ -153,7 +153,7 @@ sealed class RoomList : Component
         protected override Node Build() => button = Press(Row(
             bossIcon = ItemSlot(52),
             Column(
-                Row(mainRoom = Icon("crown", 24), (txName = Text("", 22)).Bold().OneLine(12).GrowX(), Icon("three-friends", 22),
+                Row(mainRoomIcon = Icon("crown", 24), (txName = Text("", 22)).Bold().OneLine(12).GrowX(), Icon("three-friends", 22),
                     (txMembers = Text("", 22)).Bold()).Spacing(4),
                 healthBar = Bar(Theme.Cinnabar, 10)).Spacing(4).GrowX())
             .Spacing(Theme.SmallGap).Padding(new Insets(8, 0)).Height(RowHeight).On(Theme.Glass with { Radius = Theme.SmallRadius }),

@@ -26,7 +26,7 @@ sealed class UiGuildHunterBossSelectItem : ListRow<GuildHunterBossTemplate>
 
     protected override void Show(GuildHunterBossTemplate boss)
     {
-        var condition = GuildBossManager.ConditionOf(boss.unlockLevel.Value);
+        var condition = GuildBossManager.GuildLevelCondition(boss.unlockLevel.Value);
         txName.Text = ItemUtil.GetInstance().GetDiffName(boss.diffType);
         txName.Color = diffIcon.Color = ItemUtil.GetInstance().GetDiffColor(boss.diffType);
         diffIcon.Sprite = Icons.Get(boss.combatModuleTemplate.icon);

@@ -22,21 +22,21 @@ public sealed class GuildShareBossDialog : BaseDialog<GuildShareBossDialog>
 sealed class UiShareBossItem : ListRow<GuildHunterBossTemplate>
 {
     BossCard card = null!;
-    Button btClick = null!;
+    Button btChallenge = null!;
 
     /// <summary>Shows a boss, with full health until the server has sent its state.</summary>
     protected override void Show(GuildHunterBossTemplate boss)
     {
-        var condition = GuildBossManager.ConditionOf(boss.unlockLevel.Value);
+        var condition = GuildBossManager.GuildLevelCondition(boss.unlockLevel.Value);
         card.Show(boss.mapModuleTemplate, boss, condition);
         var state = GuildBossManager.GetInstance().killableBosses.FirstOrDefault(known => known.Index == boss.index.Value);
         var (health, maxHealth) = state is null
             ? (boss.GetStateValue(StateType.MaxHp).Value, boss.GetStateValue(StateType.MaxHp).Value)
             : (state.CurrentHp, state.MaxHp);
         var healthShare = state is { IsDead: true } || maxHealth < 1 ? 0 : Math.Clamp((float)health / maxHealth, 0, 1);
-        card.Bar.Value = healthShare;
-        card.Progress.Text = state is { IsDead: true } ? $"<color=#f33>{Word("已被击杀")}</color>" : $"{health:N0}({healthShare:P0})";
-        btClick.Interactable = condition == "";
+        card.ProgressBar.Value = healthShare;
+        card.ProgressText.Text = state is { IsDead: true } ? $"<color=#f33>{Word("已被击杀")}</color>" : $"{health:N0}({healthShare:P0})";
+        btChallenge.Interactable = condition == "";
     }
 
     /// <summary>Begins the fight and closes the dialog, because some servers would begin another fight on a second tap.</summary>
@@ -48,5 +48,5 @@ sealed class UiShareBossItem : ListRow<GuildHunterBossTemplate>
 
     protected override Node Build() => card = Node.Create<BossCard>().With(
         Button("奖励", () => View<BoxInfoDialog>().Show(DropSlot.Of([Item]).Select(static drop => drop.dropInfoWeightValue.itemTemplate))).GrowX(),
-        (btClick = Button("挑战", Challenge)).GrowX());
+        (btChallenge = Button("挑战", Challenge)).GrowX());
 }

@@ -10,17 +10,17 @@ public sealed class GuildShareBossInfoDialog : BaseDialog<GuildShareBossInfoDial
     protected override void OnShow() => Request(Messages.GuildShareBossesV2);
 
     protected override Node Build() =>
-        Page("共讨凶兽", Rows<GuildShareBossValue, UiGuildShareBossItemView>(Column().GrowY()).Shows(GuildBossManager.GetInstance().shared));
+        Page("共讨凶兽", Rows<GuildShareBossValue, UiGuildShareBossItemView>(Column().GrowY()).Shows(GuildBossManager.GetInstance().sharedBosses));
 }
 
 sealed class UiGuildShareBossItemView : ListRow<GuildShareBossValue>
 {
     BossCard card = null!;
-    Button btRewardClick = null!;
+    Button btReward = null!;
     Image rewardIcon = null!;
     Label txReward = null!;
-    Button btClick = null!;
-    Label txClick = null!;
+    Button btChallenge = null!;
+    Label txChallenge = null!;
 
     static GuildShareBossTemplate? TemplateOf(GuildShareBossValue value) => ScriptObjectManager.GetInstance().GetGuildShareBossTemplate(value.BossIndex);
 
@@ -30,24 +30,24 @@ sealed class UiGuildShareBossItemView : ListRow<GuildShareBossValue>
     {
         if (TemplateOf(value) is not { } boss)
             return;
-        var condition = GuildBossManager.ConditionOf(boss.guildLevel.Value);
+        var condition = GuildBossManager.GuildLevelCondition(boss.guildLevel.Value);
         card.Show(boss.mapModuleTemplate, boss, condition);
         ShowStep(boss.StepAt(value.CurrentDamage), value.CurrentDamage);
         (rewardIcon.Sprite, rewardIcon.Color) = (Icons.Get(HasReward ? "open-treasure-chest" : "chest"), HasReward ? Theme.Gold : Theme.MutedPaper);
-        btRewardClick.On(HasReward
+        btReward.On(HasReward
             ? Theme.Button with { Border = Theme.Gold, BorderWidth = 3, Glow = Theme.Gold.WithAlpha(0.5f), GlowSize = 16 }
             : Theme.Button);
         txReward.Text = $"{value.RewardTimes}/{value.RewardMaxTimes}";
-        txClick.Text = Word(value.IsChallenged ? "已挑战" : "挑战");
-        btClick.Interactable = condition == "";
+        txChallenge.Text = Word(value.IsChallenged ? "已挑战" : "挑战");
+        btChallenge.Interactable = condition == "";
     }
 
     /// <summary>Shows the guild's progress from the previous reward to the next.</summary>
     void ShowStep(GuildBossStep step, long damage)
     {
-        var share = step.ProgressAt(damage);
-        card.Bar.Value = Math.Clamp(share, 0, 1);
-        card.Progress.Text = step.To > 0 ? $"{UiUtils.OptNumber(damage)}/{UiUtils.OptNumber(step.To)}({share * 100:N0}%)" : "";
+        var progress = step.ProgressAt(damage);
+        card.ProgressBar.Value = Math.Clamp(progress, 0, 1);
+        card.ProgressText.Text = step.To > 0 ? $"{UiUtils.OptNumber(damage)}/{UiUtils.OptNumber(step.To)}({progress * 100:N0}%)" : "";
     }
 
     void ClaimReward()
@@ -63,18 +63,18 @@ sealed class UiGuildShareBossItemView : ListRow<GuildShareBossValue>
     /// <summary>Begins the fight. The button is disabled for a moment, because some servers would begin another fight on a second tap.</summary>
     void Challenge() => GuildBossManager.Challenge(() =>
     {
-        btClick.WaitForAnswer();
+        btChallenge.WaitForAnswer();
         GuildShareBossManagerV2.GetInstance().Challenge(Item.BossIndex);
     });
 
     protected override Node Build()
     {
         card = Node.Create<BossCard>().With(
-            (btRewardClick = Button(Row(rewardIcon = Icon("chest", 48), (txReward = Text("", Theme.ButtonText)).Bold()).Spacing(Theme.Gap)
+            (btReward = Button(Row(rewardIcon = Icon("chest", 48), (txReward = Text("", Theme.ButtonText)).Bold()).Spacing(Theme.Gap)
                 .Aligned(Align.Center, Align.Center).Height(Theme.TouchSize), ClaimReward)).GrowX(),
             Button("排行", () => View<DamageRankDialog>().OpenFor(Messages.GuildShareBossRanks, Item.BossIndex)).GrowX(),
-            (btClick = Button(txClick = Text("挑战"), Challenge)).GrowX());
-        card.Time.CountsDown(() => GuildBossManager.GetInstance().EndOf(Item), TimeUtils.GetInstance().GetCountdownTimeStringFull);
+            (btChallenge = Button(txChallenge = Text("挑战"), Challenge)).GrowX());
+        card.TimeLeft.CountsDown(() => GuildBossManager.GetInstance().EndOf(Item), TimeUtils.GetInstance().GetCountdownTimeStringFull);
         return card;
     }
 }

@@ -21,7 +21,7 @@ public sealed class GuildShareBossManager : GuildBossFight<GuildShareBossManager
 
     protected override bool IsDead(GuildBossValue boss) => boss.IsDead;
 
-    protected override void CopyIndex(GuildBossValue boss, GuildBossValue first) => boss.Index = first.Index;
+    protected override void CopyIndex(GuildBossValue later, GuildBossValue first) => later.Index = first.Index;
 
     protected override (FighterTemplate, MapModuleTemplate)? FindTemplate(GuildBossValue boss) => GuildHunterBossManager.FindBoss(boss);
 }

@@ -14,7 +14,7 @@ public sealed class GuildShareBossManagerV2 : GuildBossFight<GuildShareBossManag
 
     protected override long SecondsLeft(RoleGuildShareBossValue boss) => boss.LeftTime;
 
-    protected override void CopyIndex(RoleGuildShareBossValue boss, RoleGuildShareBossValue first) => boss.BossIndex = first.BossIndex;
+    protected override void CopyIndex(RoleGuildShareBossValue later, RoleGuildShareBossValue first) => later.BossIndex = first.BossIndex;
 
     protected override (FighterTemplate, MapModuleTemplate)? FindTemplate(RoleGuildShareBossValue boss) =>
         ScriptObjectManager.GetInstance().GetGuildShareBossTemplate(boss.BossIndex) is { } template ? (template, template.mapModuleTemplate) : null;

@@ -14,10 +14,10 @@ public sealed class ActiveMobsRaidDialog : BaseDialog<ActiveMobsRaidDialog>
     const int RefreshInterval = 5;
 
     /// <summary>Index of the shop where the badges of this raid are spent.</summary>
-    const int Shop = 41;
+    const int ShopIndex = 41;
 
     WindowFrame window = null!;
-    Label txLine = null!;
+    Label txDescription = null!;
     Poster poster = null!;
     Label txState = null!;
     Label txPlayers = null!;
@@ -29,7 +29,7 @@ public sealed class ActiveMobsRaidDialog : BaseDialog<ActiveMobsRaidDialog>
     RewardBoxBar boxes = null!;
     RowList<HighLevelPlayer, PlayerIcon> players = null!;
     Action mainAction = static () => { };
-    int seconds;
+    int secondsOpen;
 
     static ActiveMobsRaidManager Manager => ActiveMobsRaidManager.GetInstance();
 
@@ -64,7 +64,7 @@ public sealed class ActiveMobsRaidDialog : BaseDialog<ActiveMobsRaidDialog>
             return;
         }
         window.Title.Text = raid.GetName();
-        txLine.Text = raid.GetGlobalDesc();
+        txDescription.Text = raid.GetGlobalDesc();
         poster.Show(raid.mapModuleTemplate).Left(Own()).Right(RaidBossListDialog.SwarmOf(raid, 10));
         var data = info.ActiveMobsRaidData;
         txState.Text = data.Status switch
@@ -96,14 +96,14 @@ public sealed class ActiveMobsRaidDialog : BaseDialog<ActiveMobsRaidDialog>
     /// </summary>
     void OnSecond()
     {
-        if (Manager.lobby.IsKnown && Manager.LobbyEnds.IsOver || ++seconds % RefreshInterval == 0 && Manager.lobby.Value?.ActiveMobsRaidData.Status == Battle)
+        if (Manager.lobby.IsKnown && Manager.LobbyEnds.IsOver || ++secondsOpen % RefreshInterval == 0 && Manager.lobby.Value?.ActiveMobsRaidData.Status == Battle)
             RequestInfo();
     }
 
-    static string TimeText(long left)
+    static string TimeText(long secondsLeft)
     {
         var hasBegun = Manager.lobby.Value?.ActiveMobsRaidData.Status is SignUp or Battle or Over;
-        return $"{Word(hasBegun ? "剩余时间" : "倒计时")}{Colon}{TimeUtils.GetInstance().GetTimeStringDetail(left)}";
+        return $"{Word(hasBegun ? "剩余时间" : "倒计时")}{Colon}{TimeUtils.GetInstance().GetTimeStringDetail(secondsLeft)}";
     }
 
     /// <summary>
@@ -180,11 +180,11 @@ public sealed class ActiveMobsRaidDialog : BaseDialog<ActiveMobsRaidDialog>
             Blocks.Ask("加入战斗会用掉一次挑战次数,是否继续?", Manager.Join);
     }
 
-    protected override Node Build() => window = Lobby.Of("", txLine = Muted(), poster = Node.Create<Poster>(),
+    protected override Node Build() => window = Lobby.Of("", txDescription = Muted(), poster = Node.Create<Poster>(),
         [
             attempts = Lobby.Fact("stamper", txAttempts = Text()),
             Lobby.ActionBar(
-                Lobby.Shop(static () => View<MapShopDialog>().Show(ScriptObjectManager.GetInstance().GetShopTemplate(Shop)!)),
+                Lobby.Shop(static () => View<MapShopDialog>().Show(ScriptObjectManager.GetInstance().GetShopTemplate(ShopIndex)!)),
                 Lobby.Ranks(static () => View<ActiveMobsRaidRankDialog>().OpenForMobsRaid()),
                 btCancel = Lobby.SmallButton("cross", "取消", SignOff),
                 btMain = PrimaryButton(txMain = Text(), () => mainAction())),

@@ -12,7 +12,7 @@ namespace Lantern.Game.Challenges;
 /// </summary>
 public sealed class ActiveMobsRaidManager : StageFight<ActiveMobsRaidManager, RoleMobsRaidState>, IStartsWithGame
 {
-    const float SecondsUntilSpawn = 2, ReportInterval = 5, ReportDelayAfterKill = 0.5f;
+    const float SecondsUntilSpawn = 2, ReportInterval = 5, ReportSecondsAfterKill = 0.5f;
 
     /// <summary>The state of the raid and what the player can do, for the raid's page.</summary>
     public readonly Watched<ActiveMobsRaidInfo?> lobby = RoleInGame.Value<ActiveMobsRaidInfo?>(null);
@@ -32,7 +32,7 @@ public sealed class ActiveMobsRaidManager : StageFight<ActiveMobsRaidManager, Ro
     /// <summary>The versions of monsters that are defeated here, but still alive for the server.</summary>
     readonly List<long> unconfirmedKills = [];
 
-    float untilReport;
+    float secondsUntilReport;
 
     public ActiveMobsRaidManager()
     {
@@ -56,7 +56,7 @@ public sealed class ActiveMobsRaidManager : StageFight<ActiveMobsRaidManager, Ro
     /// <summary>Joins the battle. The fight begins with the server's next state.</summary>
     public void Join()
     {
-        LeftRecord = null;
+        ExitedRecord = null;
         Request(Messages.MobsRaidEntry);
     }
 
@@ -83,7 +83,7 @@ public sealed class ActiveMobsRaidManager : StageFight<ActiveMobsRaidManager, Ro
         TeamManager.GetInstance().LoadTeam(Vector2.Zero);
         TeamManager.GetInstance().LoadAllMember();
         Formation.SetPositions(Stage.spawnPoints);
-        untilReport = ReportInterval;
+        secondsUntilReport = ReportInterval;
         unconfirmedKills.Clear();
         versions.Clear();
         waves.Schedule(SecondsUntilSpawn);
@@ -102,9 +102,9 @@ public sealed class ActiveMobsRaidManager : StageFight<ActiveMobsRaidManager, Ro
     {
         if (waves.Step(delta))
             Spawn();
-        if ((untilReport -= delta) > 0)
+        if ((secondsUntilReport -= delta) > 0)
             return;
-        untilReport = ReportInterval;
+        secondsUntilReport = ReportInterval;
         Request(Messages.MobsRaidReport, new Int64Array2Data { Values = { unconfirmedKills } });
     }
 
@@ -117,7 +117,7 @@ public sealed class ActiveMobsRaidManager : StageFight<ActiveMobsRaidManager, Ro
             return;
         if (!IsRunning)
         {
-            if (!GameUtil.GetInstance().SpecialAction() && LeftRecord?.ActiveMobsRaidValue.Version != raid.ActiveMobsRaidValue.Version)
+            if (!GameUtil.GetInstance().SpecialAction() && ExitedRecord?.ActiveMobsRaidValue.Version != raid.ActiveMobsRaidValue.Version)
                 Begin(raid);
             return;
         }
@@ -167,7 +167,7 @@ public sealed class ActiveMobsRaidManager : StageFight<ActiveMobsRaidManager, Ro
 
     void OnMonsterDead(MobDamage mob)
     {
-        untilReport = ReportDelayAfterKill;
+        secondsUntilReport = ReportSecondsAfterKill;
         unconfirmedKills.Add(versions[mob]);
     }
 }

@@ -8,7 +8,7 @@ public sealed class ActiveMobsRaidProgressDialog : FightFrame<ActiveMobsRaidProg
     Label txProgress = null!;
     FoePanel foe = null!;
     LiveRanks ranks = null!;
-    ResultBand band = null!;
+    ResultBand resultBand = null!;
 
     static ActiveMobsRaidManager Manager => ActiveMobsRaidManager.GetInstance();
 
@@ -40,13 +40,13 @@ public sealed class ActiveMobsRaidProgressDialog : FightFrame<ActiveMobsRaidProg
 
     void ShowResult(bool isWon)
     {
-        band.Node.Active = isWon;
+        resultBand.Node.Active = isWon;
         if (isWon)
-            band.Show(isWon, Word("胜利"), waitsForFall: true);
+            resultBand.Show(isWon, Word("胜利"), waitsForFall: true);
     }
 
     protected override Node Build() => Edges(
-        [Clock(static () => Manager.Ends), txProgress = Text("", 24).Right()],
-        [foe = Node.Create<FoePanel>().OnStage(), ranks = Node.Create<LiveRanks>().OnStage(), band = Node.Create<ResultBand>().OnStage().WithGains()],
+        [TimeLabel(static () => Manager.Ends), txProgress = Text("", 24).Right()],
+        [foe = Node.Create<FoePanel>().PinToStage(), ranks = Node.Create<LiveRanks>().PinToStage(), resultBand = Node.Create<ResultBand>().PinToStage().WithGains()],
         Exit(static () => Manager.Exit(true)));
 }

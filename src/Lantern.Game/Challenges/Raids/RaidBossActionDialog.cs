@@ -15,14 +15,14 @@ public sealed class RaidBossActionDialog : BaseDialog<RaidBossActionDialog>
     RaidBossValue raid = new();
     WindowFrame window = null!;
     Poster poster = null!;
-    Label txLine = null!;
+    Label txDescription = null!;
     Label txHealth = null!;
     Label txMain = null!;
     Button btMain = null!;
     Button btParty = null!;
     Button btCancel = null!;
     StackLayout rewards = null!;
-    RowList<ItemTemplate, RewardSlot> items = null!;
+    RowList<ItemTemplate, RewardSlot> rewardItems = null!;
     RowList<MatchRoleInfo, FoundPlayerRow> foundPlayers = null!;
     RowList<RankEntry, RankRow> ranks = null!;
 
@@ -62,10 +62,10 @@ public sealed class RaidBossActionDialog : BaseDialog<RaidBossActionDialog>
         if (raid.RaidBossIndex == 0)
             return;
         window.Title.Text = $"Lv.{Template.levelLimitMin} {Template.GetName()}";
-        txLine.Text = Template.GetGlobalDesc();
+        txDescription.Text = Template.GetGlobalDesc();
         txHealth.Text = $"{Template.baseHp.Value:N0}";
         poster.Show(Template.mapModuleTemplate).Right(Template.monsterTemplates.Select(PosterFigure.Foe));
-        items.Show(Template.GetRewardsList());
+        rewardItems.Show(Template.GetRewardsList());
         ShowParty();
     }
 
@@ -78,7 +78,7 @@ public sealed class RaidBossActionDialog : BaseDialog<RaidBossActionDialog>
         poster.Left(search is not null
             ? search.MatchRoleInfos.Select(static role => PosterFigure.Hero(role.JobIndex, role.SkinIndex) with { Name = role.RoleName })
             : TeamManager.GetInstance().members.Select(static member => member.encryptionTeamMemberValue.encryptionRoleStateData)
-                .Select(static role => PosterFigure.Hero(role.jobId, role.skinIndex) with { Name = role.name, Line = $"Lv.{role.level}" }));
+                .Select(static role => PosterFigure.Hero(role.jobId, role.skinIndex) with { Name = role.name, Subtitle = $"Lv.{role.level}" }));
         foundPlayers.Show(search?.MatchRoleInfos ?? []);
         txMain.Text = search is null ? Word("开始匹配") : $"{Word("匹配中").TrimEnd('.', '…')}...{Space}({search.MatchRoleInfos.Count})";
         btMain.Interactable = search is null;
@@ -90,7 +90,7 @@ public sealed class RaidBossActionDialog : BaseDialog<RaidBossActionDialog>
         var hasRanks = data.RoleDamageRankValues.Count > 0;
         (rewards.Node.Active, ranks.Node.Parent!.Active) = (!hasRanks, hasRanks);
         ranks.Show(data.RoleDamageRankValues.Select(role => new RankEntry(role.Rank, role.RoleId, role.RoleName, role.JobIndex, role.SkinIndex,
-            DamageRankDialog.Short(role.Damage))
+            DamageRankDialog.FormatDamage(role.Damage))
         {
             Rewards = RankEntry.RewardsOf(Template?.rankRewards, role.Rank),
         }));
@@ -114,7 +114,7 @@ public sealed class RaidBossActionDialog : BaseDialog<RaidBossActionDialog>
         }
     }
 
-    protected override Node Build() => window = Lobby.Of("", txLine = Muted(), poster = Node.Create<Poster>(),
+    protected override Node Build() => window = Lobby.Of("", txDescription = Muted(), poster = Node.Create<Poster>(),
         [
             Row(Lobby.Fact("stamper", Text().Shows(Manager.attempts, static times => $"{Word("剩余挑战次数")}{Colon}{times.Left}/{times.Most}")).GrowX(),
                 Lobby.Fact(Icon("heart-plus", 32, Theme.Cinnabar), txHealth = Text()),
@@ -127,7 +127,7 @@ public sealed class RaidBossActionDialog : BaseDialog<RaidBossActionDialog>
                 btMain = PrimaryButton(txMain = Text(), () => Start(Messages.RaidBossSoloStart, btMain))),
         ],
         foundPlayers = Rows<MatchRoleInfo, FoundPlayerRow>(Grid(2, 112)),
-        rewards = Column(Heading("奖励"), items = Rows<ItemTemplate, RewardSlot>(Grid(8, 104))),
+        rewards = Column(Heading("奖励"), rewardItems = Rows<ItemTemplate, RewardSlot>(Grid(8, 104))),
         Scroll(ranks = Rows<RankEntry, RankRow>(RankRow.Height, "榜上还有空位。")));
 
     /// <summary>A player that the search has found, and whether that player waits for a full party.</summary>
@@ -144,7 +144,7 @@ public sealed class RaidBossActionDialog : BaseDialog<RaidBossActionDialog>
                 SeekerStatus.StartsNow => Word("直接开始"),
                 _ => "",
             };
-            row.Line.Text = role.AttackPower < 0 ? status : $"{Word("狩猎值")}{Colon}{role.AttackPower}  {status}";
+            row.Subtitle.Text = role.AttackPower < 0 ? status : $"{Word("狩猎值")}{Colon}{role.AttackPower}  {status}";
         }
 
         protected override Node Build() => (row = Node.Create<PlayerRow>()).On(Theme.Card);

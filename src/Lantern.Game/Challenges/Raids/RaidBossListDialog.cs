@@ -54,7 +54,7 @@ public sealed class RaidBossListDialog : BaseDialog<RaidBossListDialog>
             Foes = [.. raid.monsterTemplates.Select(PosterFigure.Foe)],
             Condition = condition != "" ? condition : value.Status == RaidStatus.NotOpen ? Word("等待开放") : "",
             Note = value.Status is RaidStatus.Open or RaidStatus.NotOpen ? "" : Word("结算中"),
-            Until = RaidManager.GetInstance().EndOf(value),
+            CountdownEnd = RaidManager.GetInstance().EndOf(value),
         };
     }
 

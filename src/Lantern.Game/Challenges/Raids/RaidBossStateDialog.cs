@@ -14,8 +14,8 @@ public sealed class RaidBossStateDialog : FightFrame<RaidBossStateDialog>
 
     FoePanel foe = null!;
     Sparks sparks = null!;
-    ResultBand band = null!;
-    int tier;
+    ResultBand resultBand = null!;
+    int shownTier;
 
     static RaidBossManager Manager => RaidBossManager.GetInstance();
 
@@ -25,7 +25,7 @@ public sealed class RaidBossStateDialog : FightFrame<RaidBossStateDialog>
         Manager.result.Bind(this, ShowResult);
     }
 
-    protected override void OnShow() => tier = 0;
+    protected override void OnShow() => shownTier = 0;
 
     protected override void Refresh()
     {
@@ -35,26 +35,26 @@ public sealed class RaidBossStateDialog : FightFrame<RaidBossStateDialog>
         foe.Show(raid.monsterTemplates[0].combatModuleTemplate.icon, color, raid.GetName(), battle.CurrentHp, battle.MaxHp);
         foe.Mark.Text = $"x{battle.CurrentTier}";
         foe.Mark.Color = color;
-        if (battle.CurrentTier > tier && tier > 0)
+        if (battle.CurrentTier > shownTier && shownTier > 0)
         {
             sparks.Burst(color);
             AudioManager.GetInstance().PlayOnce(SoundNumber.Summon);
         }
-        tier = battle.CurrentTier;
+        shownTier = battle.CurrentTier;
     }
 
     void ShowResult(bool? result)
     {
-        band.Node.Active = result is not null;
+        resultBand.Node.Active = result is not null;
         if (result is { } isWon)
-            band.Show(isWon, Word(isWon ? "胜利" : "战败"), isWon ? $"x{Manager.state.Value?.BattleValue.CurrentTier - RaidBossTemplate.FirstTier}" : "");
+            resultBand.Show(isWon, Word(isWon ? "胜利" : "战败"), isWon ? $"x{Manager.state.Value?.BattleValue.CurrentTier - RaidBossTemplate.FirstTier}" : "");
     }
 
     protected override Node Build()
     {
         var edges = Edges(
-            [Clock(static () => Manager.Ends, static left => Manager.Ends == default ? "" : TimeUtils.GetInstance().GetCountdownTimeStringFull(left))],
-            [foe = Node.Create<FoePanel>().OnStage(), band = Node.Create<ResultBand>().OnStage().WithGains()],
+            [TimeLabel(static () => Manager.Ends, static timeLeft => Manager.Ends == default ? "" : TimeUtils.GetInstance().GetCountdownTimeStringFull(timeLeft))],
+            [foe = Node.Create<FoePanel>().PinToStage(), resultBand = Node.Create<ResultBand>().PinToStage().WithGains()],
             Exit(static () => Manager.IfStillRunning(RaidBossManager.GiveUp)));
         (sparks = Node.WithRect(nameof(Sparks)).AddComponent<Sparks>()).Size(300, 300).Pin(0.5f, 0.5f).Node.SetParent(foe);
         return edges;

@@ -10,7 +10,7 @@ namespace Lantern.Game.Challenges;
 public sealed class BossInfoDialog : BossLobby<BossInfoDialog>
 {
     WorldBossTemplate boss = new();
-    Label txChallengeMap = null!;
+    Label txAreas = null!;
     Label txRespawnDuring = null!;
     Button btCheckRank = null!;
     Button btGo = null!;
@@ -37,9 +37,9 @@ public sealed class BossInfoDialog : BossLobby<BossInfoDialog>
         if (boss.index.Value == 0)
             return;
         ShowBoss(boss, boss.maxHp.Value, boss.maxHp.Value, BossDrops.Of(boss));
-        var areas = boss.mapAreaTypes.Select(FindArea).OfType<string>().Distinct().Select(static area => Word(area)).ToList();
-        txChallengeMap.Node.Parent!.Active = areas.Count > 0;
-        txChallengeMap.Text = string.Join(Word(","), areas);
+        var areas = boss.mapAreaTypes.Select(FindAreaName).OfType<string>().Distinct().Select(static area => Word(area)).ToList();
+        txAreas.Node.Parent!.Active = areas.Count > 0;
+        txAreas.Text = string.Join(Word(","), areas);
         txRespawnDuring.Text = $"{Word("重生时间")}{Colon}{TimeUtils.GetInstance().GetTimeString(boss.rebornTime.Value)}";
         btCheckRank.Node.Active = boss.dropDetail.killMobRankDrops.Count > 0;
         ShowState();
@@ -65,7 +65,7 @@ public sealed class BossInfoDialog : BossLobby<BossInfoDialog>
             Manager.StartChallengeWorldBoss(living);
     }
 
-    static string? FindArea(MapAreaType area) => area switch
+    static string? FindAreaName(MapAreaType area) => area switch
     {
         MapAreaType.Grassland => "希初村",
         MapAreaType.MonsterForest => "怪物森林",
@@ -78,7 +78,7 @@ public sealed class BossInfoDialog : BossLobby<BossInfoDialog>
     };
 
     protected override Node Facts() => Row(
-        Press(Lobby.Fact("treasure-map", txChallengeMap = Text()), () => ShowPlace(boss)), Spacer(),
+        Press(Lobby.Fact("treasure-map", txAreas = Text()), () => ShowPlace(boss)), Spacer(),
         Lobby.Fact("hourglass", txRespawnDuring = Text()));
 
     protected override Node[] ActionButtons() =>

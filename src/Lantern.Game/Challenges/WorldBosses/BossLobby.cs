@@ -10,7 +10,7 @@ public abstract class BossLobby<T> : BaseDialog<T> where T : BossLobby<T>, new()
     const float DropHeight = 104;
 
     WindowFrame window = null!;
-    Label txLine = null!;
+    Label txDescription = null!;
     Poster poster = null!;
     Slider slHp = null!;
     Label txHp = null!;
@@ -27,20 +27,20 @@ public abstract class BossLobby<T> : BaseDialog<T> where T : BossLobby<T>, new()
     /// <summary>Creates the controls for choices that belong to the main button, such as who can join the fight.</summary>
     protected virtual Node[] Choices() => [];
 
-    protected void ShowBoss(WorldBossTemplate boss, long left, long max, List<ShowDropValue> possibleDrops)
+    protected void ShowBoss(WorldBossTemplate boss, long hpLeft, long maxHp, List<ShowDropValue> possibleDrops)
     {
         window.Title.Text = NameOf(boss);
-        txLine.Text = boss.GetGlobalDesc();
+        txDescription.Text = boss.GetGlobalDesc();
         poster.Show(boss.mapModuleTemplate).Right(PosterFigure.Foe(boss));
         poster.Left(Role is { } role ? [PosterFigure.Hero(role.job.Value, role.skinIndex.Value)] : []);
-        ShowHealth(left, max);
+        ShowHealth(hpLeft, maxHp);
         drops.Show(possibleDrops);
     }
 
-    protected void ShowHealth(long left, long max)
+    protected void ShowHealth(long hpLeft, long maxHp)
     {
-        slHp.Value = max > 0 ? Math.Clamp((float)left / max, 0, 1) : 0;
-        txHp.Text = $"{left:N0}";
+        slHp.Value = maxHp > 0 ? Math.Clamp((float)hpLeft / maxHp, 0, 1) : 0;
+        txHp.Text = $"{hpLeft:N0}";
     }
 
     /// <summary>Labels a button with what it does or, if that isn't possible, with what is missing.</summary>
@@ -65,7 +65,7 @@ public abstract class BossLobby<T> : BaseDialog<T> where T : BossLobby<T>, new()
 
     protected sealed override Node Build()
     {
-        window = Lobby.Of("", txLine = Muted(), poster = Node.Create<Poster>(), [Facts(), Lobby.ActionBar(ActionButtons())],
+        window = Lobby.Of("", txDescription = Muted(), poster = Node.Create<Poster>(), [Facts(), Lobby.ActionBar(ActionButtons())],
             [.. Choices(), Heading("奖励"), Scroll(drops = Rows<ShowDropValue, UiBoxItemView>(DropHeight, "", 2))]);
         slHp = Lobby.AddHealthBar(poster, txHp = Text());
         return window;

@@ -49,7 +49,7 @@ public sealed class SummonWorldBossDialog : BossLobby<SummonWorldBossDialog>
     }
 
     protected override Node Facts() => Lobby.Fact("hourglass", Text().CountsDown(() => Manager.EndOf(boss),
-        static left => $"{Word("剩余时间")}{Colon}{TimeUtils.GetInstance().GetTimeStringDetail(left)}"));
+        static secondsLeft => $"{Word("剩余时间")}{Colon}{TimeUtils.GetInstance().GetTimeStringDetail(secondsLeft)}"));
 
     protected override Node[] ActionButtons() =>
     [

@@ -12,7 +12,7 @@ public sealed class SummonWorldBossManager : WorldBossFight<SummonWorldBossManag
     readonly Dictionary<long, Deadline> ends = [];
 
     /// <summary>Index of the boss that the player has summoned, whose dialog opens when it appears; 0 = none.</summary>
-    int awaitedBoss;
+    int awaitedBossIndex;
 
     public override Deadline Ends => state.Value is { } boss ? EndOf(boss) : default;
 
@@ -20,11 +20,11 @@ public sealed class SummonWorldBossManager : WorldBossFight<SummonWorldBossManag
 
     public void StartChallengeSummonWorldBoss(SummonWorldBossValue summonWorldBossValue) => StartChallenge(summonWorldBossValue);
 
-    public void Summon(WorldBossTemplate boss, BossAccess guests)
+    public void Summon(WorldBossTemplate boss, BossAccess access)
     {
-        awaitedBoss = boss.index.Value;
-        Later(MaxSecondsToOpen, () => awaitedBoss = 0, this);
-        Request(Messages.BossSummoning, new Int32Array2Data { Values = { boss.index.Value, (int)guests } });
+        awaitedBossIndex = boss.index.Value;
+        Later(MaxSecondsToOpen, () => awaitedBossIndex = 0, this);
+        Request(Messages.BossSummoning, new Int32Array2Data { Values = { boss.index.Value, (int)access } });
     }
 
     protected override void Init()
@@ -32,7 +32,7 @@ public sealed class SummonWorldBossManager : WorldBossFight<SummonWorldBossManag
         base.Init();
         AddHandlers(Messages.SummonedBossSpawn, Messages.SummonedBossDeath, Messages.SummonedBossFight, Messages.SummonedBossFightEnd);
         ServerMsgManager.GetInstance().On(Messages.SummonedBosses, RefreshWorldBossList);
-        PanelManager.GetInstance().ClosingAllViews += () => awaitedBoss = 0;
+        PanelManager.GetInstance().ClosingAllViews += () => awaitedBossIndex = 0;
     }
 
     protected override void Show(SummonWorldBossValue boss) => View<SummonWorldBossDialog>().Show(boss);
@@ -55,10 +55,10 @@ public sealed class SummonWorldBossManager : WorldBossFight<SummonWorldBossManag
             UpdateEnd(boss);
         bosses.Reset(list.SummonWorldBossValues);
         // Some servers don't send the owner. The boss that was summoned last has the longest time left.
-        if (bosses.Where(boss => boss.Index == awaitedBoss && (boss.SummonOwner == 0 || boss.SummonOwner == SyncUtils.GetInstance().GetRoleId()))
+        if (bosses.Where(boss => boss.Index == awaitedBossIndex && (boss.SummonOwner == 0 || boss.SummonOwner == SyncUtils.GetInstance().GetRoleId()))
                 .MaxBy(static boss => boss.LifeTime) is not { } own)
             return;
-        awaitedBoss = 0;
+        awaitedBossIndex = 0;
         Show(own);
     }
 

@@ -10,7 +10,7 @@ namespace Lantern.Game.Challenges;
 /// </summary>
 public sealed class WorldBossCheckDialog : BaseDialog<WorldBossCheckDialog>
 {
-    const int OriginShop = 35, DragonIslandShop = 36;
+    const int OriginShopIndex = 35, DragonIslandShopIndex = 36;
 
     RowList<ListedBoss, UiMapBossItem> rows = null!;
 
@@ -46,7 +46,7 @@ public sealed class WorldBossCheckDialog : BaseDialog<WorldBossCheckDialog>
 
     static void OpenShop()
     {
-        if (ScriptObjectManager.GetInstance().GetShopTemplate(Land == MapType.DragonIsland ? DragonIslandShop : OriginShop) is { } shop)
+        if (ScriptObjectManager.GetInstance().GetShopTemplate(Land == MapType.DragonIsland ? DragonIslandShopIndex : OriginShopIndex) is { } shop)
             View<MapShopDialog>().Show(shop);
     }
 
@@ -63,13 +63,13 @@ sealed class UiMapBossItem : ListRow<ListedBoss>
 {
     FightRow card = null!;
     StackLayout autoChallengePanel = null!;
-    Toggle toggle = null!;
+    Toggle autoToggle = null!;
     Label txAutoTimes = null!;
-    StackLayout time = null!;
+    StackLayout timePanel = null!;
 
     static Dictionary<int, Deadline> Rebirths => WorldBossManager.GetInstance().rebirths.Value;
 
-    Deadline Until => Item.Summoned is { } boss ? SummonWorldBossManager.GetInstance().EndOf(boss) : Rebirths.GetValueOrDefault(Item.Template.index.Value);
+    Deadline EndTime => Item.Summoned is { } boss ? SummonWorldBossManager.GetInstance().EndOf(boss) : Rebirths.GetValueOrDefault(Item.Template.index.Value);
 
     protected override void Show(ListedBoss listed)
     {
@@ -81,7 +81,7 @@ sealed class UiMapBossItem : ListRow<ListedBoss>
             Condition = FightCard.SoulLevelCondition(boss.level.Value),
             OpensWhenLocked = true,
         });
-        time.Node.Active = isDead || summoned is not null;
+        timePanel.Node.Active = isDead || summoned is not null;
         ShowAuto(summoned is not null ? null
             : WorldBossManager.GetInstance().auto.Value?.BossAutoValues.FirstOrDefault(value => value.BossIndex == boss.index.Value));
     }
@@ -99,9 +99,9 @@ sealed class UiMapBossItem : ListRow<ListedBoss>
         autoChallengePanel.Node.Active = auto is { AutoTimes: > 0 };
         if (auto is not { AutoTimes: > 0 })
             return;
-        if (toggle.IsOn != auto.IsOpenAuto)
-            toggle.Answered();
-        toggle.SetIsOnWithoutNotify(auto.IsOpenAuto);
+        if (autoToggle.IsOn != auto.IsOpenAuto)
+            autoToggle.Answered();
+        autoToggle.SetIsOnWithoutNotify(auto.IsOpenAuto);
         txAutoTimes.Text = $"{Word("剩余自动次数")}{Colon}" + (auto.AutoTimes < auto.MaxAutoTimes
             ? $"{auto.AutoTimes}/{auto.MaxAutoTimes}"
             : $"<color=#f33><b>{auto.AutoTimes}/{auto.MaxAutoTimes}</b></color>");
@@ -113,17 +113,17 @@ sealed class UiMapBossItem : ListRow<ListedBoss>
     /// </summary>
     void OnToggle(bool isOn)
     {
-        toggle.SetIsOnWithoutNotify(!isOn);
-        toggle.WaitForAnswer();
+        autoToggle.SetIsOnWithoutNotify(!isOn);
+        autoToggle.WaitForAnswer();
         Request(Messages.BossAutoSwitch, Item.Template.index.Value);
     }
 
     protected override Node Build()
     {
-        toggle = Toggle(txAutoTimes = Text("", 24).Bold(), OnToggle);
-        autoChallengePanel = Row(toggle).Padding(new Insets(Theme.Gap, 0)).On(Theme.Glass).Pin(0, 1, Theme.Gap, -Theme.Gap);
-        time = Row(Icon("hourglass", 28), Text("", 30).Bold().CountsDown(() => Until, TimeUtils.GetInstance().GetTimeStringDetail)).Spacing(Theme.SmallGap)
+        autoToggle = Toggle(txAutoTimes = Text("", 24).Bold(), OnToggle);
+        autoChallengePanel = Row(autoToggle).Padding(new Insets(Theme.Gap, 0)).On(Theme.Glass).Pin(0, 1, Theme.Gap, -Theme.Gap);
+        timePanel = Row(Icon("hourglass", 28), Text("", 30).Bold().CountsDown(() => EndTime, TimeUtils.GetInstance().GetTimeStringDetail)).Spacing(Theme.SmallGap)
             .Padding(new Insets(Theme.Gap, 8)).On(Theme.Glass).Pin(1, 1, -Theme.Gap, -Theme.Gap);
-        return Layer((card = Node.Create<FightRow>()).Stretch(), autoChallengePanel, time).GrowX().GrowY();
+        return Layer((card = Node.Create<FightRow>()).Stretch(), autoChallengePanel, timePanel).GrowX().GrowY();
     }
 }

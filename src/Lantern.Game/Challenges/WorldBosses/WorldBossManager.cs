@@ -17,7 +17,7 @@ public sealed class WorldBossManager : WorldBossFight<WorldBossManager, WorldBos
     public readonly Watched<RoleTempRank?> ranks = RoleInGame.Value<RoleTempRank?>(null);
 
     /// <summary>The rewards that are shown once the current fight is over.</summary>
-    BossRewardData? reward;
+    BossRewardData? pendingRewards;
 
     public void StartChallengeWorldBoss(WorldBossValue worldBossValue) => StartChallenge(worldBossValue);
 
@@ -38,7 +38,7 @@ public sealed class WorldBossManager : WorldBossFight<WorldBossManager, WorldBos
         messages.On(Messages.WorldBossTempRank, rank => ranks.Value = rank);
         messages.On(Messages.BossReward, rewards =>
         {
-            reward = rewards;
+            pendingRewards = rewards;
             ShowReward();
         });
         state.AddListener(_ => ShowReward());
@@ -55,10 +55,10 @@ public sealed class WorldBossManager : WorldBossFight<WorldBossManager, WorldBos
     void ShowReward()
     {
         if (RoleInGame.GetInstance().IsBackInRoleList)
-            reward = null;
-        if (reward is null || IsRunning || SummonWorldBossManager.GetInstance().IsRunning)
+            pendingRewards = null;
+        if (pendingRewards is null || IsRunning || SummonWorldBossManager.GetInstance().IsRunning)
             return;
-        (var rewards, reward) = (reward, null);
+        (var rewards, pendingRewards) = (pendingRewards, null);
         View<BossRewardDialog>().Show(rewards);
     }
 }

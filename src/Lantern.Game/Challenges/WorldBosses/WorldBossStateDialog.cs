@@ -9,12 +9,12 @@ namespace Lantern.Game.Challenges;
 /// </summary>
 public sealed class WorldBossStateDialog : FightFrame<WorldBossStateDialog>
 {
-    FoePanel panel = null!;
+    FoePanel bossPanel = null!;
     LiveRanks ranks = null!;
     Label txLeftTime = null!;
     Button btExtendTime = null!;
     Button btExitChallenge = null!;
-    ResultBand band = null!;
+    ResultBand resultBand = null!;
 
     static WorldBossManager Regular => WorldBossManager.GetInstance();
 
@@ -36,7 +36,7 @@ public sealed class WorldBossStateDialog : FightFrame<WorldBossStateDialog>
     protected override void Refresh()
     {
         ShowBoss();
-        if (band.Node.Active)
+        if (resultBand.Node.Active)
             ShowResult();
     }
 
@@ -44,15 +44,15 @@ public sealed class WorldBossStateDialog : FightFrame<WorldBossStateDialog>
     {
         btExtendTime.Node.Active = txLeftTime.Node.Active = Summoned.IsRunning;
         if ((Summoned.state.Value as IWorldBoss ?? Regular.state.Value) is { } boss && WorldBossManager.Template(boss.Index) is { } template)
-            panel.Show(template.combatModuleTemplate.icon, Theme.Amber, BossInfoDialog.NameOf(template), boss.CurrentHp, boss.MaxHp);
+            bossPanel.Show(template.combatModuleTemplate.icon, Theme.Amber, BossInfoDialog.NameOf(template), boss.CurrentHp, boss.MaxHp);
     }
 
     /// <summary>Returns the time left, in red during the last minute.</summary>
-    static string TimeOf(long left)
+    static string TimeOf(long secondsLeft)
     {
         const int LastMinute = 60;
-        var time = TimeUtils.GetInstance().GetTimeStringDetail(left);
-        return left < LastMinute ? $"<color=#f33>{time}</color>" : time;
+        var time = TimeUtils.GetInstance().GetTimeStringDetail(secondsLeft);
+        return secondsLeft < LastMinute ? $"<color=#f33>{time}</color>" : time;
     }
 
     void OnBossDead()
@@ -63,9 +63,9 @@ public sealed class WorldBossStateDialog : FightFrame<WorldBossStateDialog>
 
     void ShowResult()
     {
-        band.Node.Active = IsBossDead;
+        resultBand.Node.Active = IsBossDead;
         if (IsBossDead)
-            band.Show(isWon: true, Word("胜利"), waitsForFall: true);
+            resultBand.Show(isWon: true, Word("胜利"), waitsForFall: true);
     }
 
     void AskToExtendTime()
@@ -81,9 +81,9 @@ public sealed class WorldBossStateDialog : FightFrame<WorldBossStateDialog>
     {
         btExitChallenge = Exit(static () =>
             Summoned.IsRunning ? Summoned.IfStillRunning(static () => Summoned.Exit(true)) : Regular.IfStillRunning(static () => Regular.Exit(true)));
-        (band = Node.Create<ResultBand>().OnStage()).Node.Active = false;
-        return Edges([txLeftTime = Clock(static () => Summoned.Ends, TimeOf)],
-            [panel = Node.Create<FoePanel>().OnStage(), ranks = Node.Create<LiveRanks>().OnStage(), band],
+        (resultBand = Node.Create<ResultBand>().PinToStage()).Node.Active = false;
+        return Edges([txLeftTime = TimeLabel(static () => Summoned.Ends, TimeOf)],
+            [bossPanel = Node.Create<FoePanel>().PinToStage(), ranks = Node.Create<LiveRanks>().PinToStage(), resultBand],
             btExitChallenge, btExtendTime = ActionButton("hourglass", "+30s", AskToExtendTime));
     }
 }

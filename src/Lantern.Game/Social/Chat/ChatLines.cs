@@ -19,7 +19,7 @@ sealed class ChatLines : Component, IFrameStep
     readonly List<ChatRow> rows = [];
     ScrollView view = null!;
     StackLayout column = null!;
-    float lastRange;
+    float previousRange;
     bool isScrolledUp;
     IReadOnlyList<ChatLine>? changedLines;
 
@@ -47,7 +47,7 @@ sealed class ChatLines : Component, IFrameStep
     void Show(IReadOnlyList<ChatLine> lines)
     {
         var removedHeight = ReuseRows(lines);
-        var added = lines.Count - rows.Count(static row => row.Line is not null);
+        var addedLines = lines.Count - rows.Count(static row => row.Line is not null);
         for (var i = 0; i < lines.Count; i++)
         {
             if (i == rows.Count)
@@ -59,7 +59,7 @@ sealed class ChatLines : Component, IFrameStep
         if (isScrolledUp && removedHeight > 0)
             view.Offset -= removedHeight;
         StayAtEnd(view.VerticalPosition);
-        CountUnread(added);
+        CountUnread(addedLines);
     }
 
     /// <summary>Reuses the rows of the oldest lines, which have been removed, for new ones. Returns the height that the removed lines had.</summary>
@@ -80,9 +80,9 @@ sealed class ChatLines : Component, IFrameStep
     /// <summary>Scrolls to the end when a new line or another height of the list changes the range, unless the player has scrolled up.</summary>
     void StayAtEnd(float _)
     {
-        if (view.Range != lastRange)
+        if (view.Range != previousRange)
         {
-            lastRange = view.Range;
+            previousRange = view.Range;
             if (!isScrolledUp)
                 ScrollToEnd();
         }
@@ -91,16 +91,16 @@ sealed class ChatLines : Component, IFrameStep
     }
 
     /// <summary>Adds the new lines to the unread ones, and removes those that the player has scrolled to.</summary>
-    void CountUnread(int added = 0)
+    void CountUnread(int addedLines = 0)
     {
-        var (below, hidden) = (view.Range - view.Offset, 0);
-        for (var i = rows.Count - 1; i >= 0 && below > Tolerance; i--)
+        var (heightBelow, hiddenLines) = (view.Range - view.Offset, 0);
+        for (var i = rows.Count - 1; i >= 0 && heightBelow > Tolerance; i--)
             if (rows[i].Line is not null)
             {
-                below -= rows[i].Node.Rect!.Size.Y + Gap;
-                hidden++;
+                heightBelow -= rows[i].Node.Rect!.Size.Y + Gap;
+                hiddenLines++;
             }
-        unread.Value = Math.Min(unread.Value + added, hidden);
+        unread.Value = Math.Min(unread.Value + addedLines, hiddenLines);
     }
 
     protected override Node Build() => view = Scroll(column = Column().Spacing(Gap));

@@ -4,7 +4,7 @@ namespace Lantern.Game.Social.Chat;
 
 public sealed partial class ChatManager
 {
-    const float PauseSeconds = 3, PauseStep = 0.5f;
+    const float PauseSeconds = 3, PauseInterval = 0.5f;
 
     public readonly Watched<ChatChannel> channel = new(ChatChannel.World);
 
@@ -15,7 +15,7 @@ public sealed partial class ChatManager
     public readonly Watched<string> draft = new("");
 
     /// <summary>Seconds until the next line can be written.</summary>
-    public readonly Watched<float> pause = new(0);
+    public readonly Watched<float> pauseSecondsLeft = new(0);
 
     /// <summary>The item shared last, its channel, and the time until which it isn't shared there again.</summary>
     (long ItemId, ChatChannel Channel, Deadline End) lastShared;
@@ -31,11 +31,11 @@ public sealed partial class ChatManager
     /// <summary>Sends the draft. The line appears in the chat when the server sends it back.</summary>
     public void Send()
     {
-        if (draft.Value == "" || pause.Value > 0)
+        if (draft.Value == "" || pauseSecondsLeft.Value > 0)
             return;
         Request(Messages.Chat, new RoleChatData { ChatMsg = ChatText.Tidy(draft.Value), ChatType = (int)channel.Value.Type, TargetRoleId = PartnerId });
         draft.Value = "";
-        ValueAnimationSupport.GetInstance().Value2Value(PauseSeconds, 0, PauseStep, PauseSeconds, left => pause.Value = left, "ChatCooldown");
+        ValueAnimationSupport.GetInstance().Value2Value(PauseSeconds, 0, PauseInterval, PauseSeconds, secondsLeft => pauseSecondsLeft.Value = secondsLeft, "ChatCooldown");
     }
 
     /// <summary>Shares an item of the role in the current channel. The request depends on whether the item is carried or worn.</summary>

@@ -7,7 +7,7 @@ namespace Lantern.Game.Social.Chat;
 /// <summary>Converts the server's notices into chat lines. Notices about something that isn't in the game data are ignored.</summary>
 public sealed class ChatNotices : Singleton<ChatNotices>, IStartsWithGame
 {
-    const int ForgeEventItem = 1141;
+    const int ForgeEventItemIndex = 1141;
 
     static DataTemplate Data => DataTemplate.Shipped;
 
@@ -49,7 +49,7 @@ public sealed class ChatNotices : Singleton<ChatNotices>, IStartsWithGame
     }
 
     void OnForgeEventNotice(ForgeEventNotice notice) =>
-        AddLine(() => Word($"玩家[{EscapedName(notice.RoleName)}]使用[{Data.itemTemplates[ForgeEventItem]?.GetName()}],[强化活动]已开启!"));
+        AddLine(() => Word($"玩家[{EscapedName(notice.RoleName)}]使用[{Data.itemTemplates[ForgeEventItemIndex]?.GetName()}],[强化活动]已开启!"));
 
     void OnObtainItemNotice(ObtainItemNotice notice)
     {
@@ -75,8 +75,8 @@ public sealed class ChatNotices : Singleton<ChatNotices>, IStartsWithGame
     {
         if (RoleManager.GetInstance().GetCurrentLocalRoleState() is not { } own)
             return;
-        var (box, stolen) = (notice.BoxRarity, notice.StolenValue / 100);
-        AddLine(() => (own.id.Value == notice.ThiefRoleId ? Word($"抢夺{BoxName(box)}成功,抢夺比例{stolen}%!") : Word($"{BoxName(box)}被抢夺,抢夺比例{stolen}%!"))
+        var (boxRarity, stolenPercent) = (notice.BoxRarity, notice.StolenValue / 100);
+        AddLine(() => (own.id.Value == notice.ThiefRoleId ? Word($"抢夺{BoxName(boxRarity)}成功,抢夺比例{stolenPercent}%!") : Word($"{BoxName(boxRarity)}被抢夺,抢夺比例{stolenPercent}%!"))
                    + Word($"(剩余{notice.LeftValue / 100}%)"));
     }
 
@@ -108,7 +108,7 @@ public sealed class ChatNotices : Singleton<ChatNotices>, IStartsWithGame
     /// <summary>Returns a role name with its tags escaped, because players can type any.</summary>
     static string EscapedName(string roleName) => Tags.Escape(roleName);
 
-    static string Colored(ItemTemplate item, string number = "") => ItemUtil.GetInstance().GetRarityColorString(item, $"[{item.GetName()}{number}]");
+    static string Colored(ItemTemplate item, string suffix = "") => ItemUtil.GetInstance().GetRarityColorString(item, $"[{item.GetName()}{suffix}]");
 
     static string BoxName(int rarity) => ItemUtil.GetInstance().GetRarityColorString((Rarity)rarity, $"[{Word("地图宝箱")}]");
 

@@ -42,7 +42,7 @@ sealed class UiGuildApplyPlayerItem : ListRow<GuildApplyRoleInfo>
     protected override void Show(GuildApplyRoleInfo applicant)
     {
         row.Show(new KnownPlayer(applicant.RoleId, applicant.RoleName, applicant.RoleJobIndex, applicant.RoleSkinIndex, applicant.RoleLevel));
-        answerButtons.Node.Active = GuildRules.CanManage(GuildManager.GetInstance().Position);
+        answerButtons.Node.Active = GuildRules.CanManage(GuildManager.GetInstance().Office);
         // The buttons may belong to another applicant now, so the second of two quick taps must not count.
         foreach (var button in answerButtons.Node.Children)
             button.GetComponent<Button>()!.MarkAsNew();

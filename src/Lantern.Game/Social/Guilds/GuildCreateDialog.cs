@@ -5,7 +5,7 @@ namespace Lantern.Game.Social;
 /// <summary>For players without a guild: opens the list of guilds that can be joined, or founds a new one.</summary>
 public sealed class GuildCreateDialog : BaseDialog<GuildCreateDialog>
 {
-    const int TooShort = 38, TooLong = 39;
+    const int TooShortMessage = 38, TooLongMessage = 39;
 
     TextField inputGuildName = null!;
     CostRow costRow = null!;
@@ -14,7 +14,7 @@ public sealed class GuildCreateDialog : BaseDialog<GuildCreateDialog>
     {
         inputGuildName.Submitted += _ => Create();
         RoleInventoryManager.GetInstance().roleInventoryData.Bind(this, _ => Refresh());
-        GuildManager.GetInstance().CloseForMembers(this);
+        GuildManager.GetInstance().CloseWhenInGuild(this);
     }
 
     protected override void OnShow() => inputGuildName.SetTextWithoutNotify("");
@@ -31,9 +31,9 @@ public sealed class GuildCreateDialog : BaseDialog<GuildCreateDialog>
     {
         var name = RoleName.Tidy(inputGuildName.Text);
         if (name.Length < GuildRules.ShortestName)
-            View<RequestTextDialog>().ShowFixedMsg(TooShort);
+            View<RequestTextDialog>().ShowFixedMsg(TooShortMessage);
         else if (name.Length > GuildRules.LongestName)
-            View<RequestTextDialog>().ShowFixedMsg(TooLong);
+            View<RequestTextDialog>().ShowFixedMsg(TooLongMessage);
         else
             Ask(() => $"{Word("即将创建")} [{Tags.Escape(name)}]\n{Price()}", () => RequestCreation(name));
     }

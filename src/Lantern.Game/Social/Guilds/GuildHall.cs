@@ -14,7 +14,7 @@ sealed class GuildHall : Component
     /// <summary>Height of the hall, and the height of its ground and its side margins as fractions of the hall.</summary>
     const float Height = 300, GroundHeight = 0.06f, SideMargin = 0.15f;
 
-    static readonly Color far = Color.FromHex("#B87442").WithAlpha(0.8f), near = Color.FromHex("#7A4630").WithAlpha(0.85f), cloth = Color.FromHex("#A03A2A");
+    static readonly Color farColor = Color.FromHex("#B87442").WithAlpha(0.8f), nearColor = Color.FromHex("#7A4630").WithAlpha(0.85f), bannerColor = Color.FromHex("#A03A2A");
 
     /// <summary>The large round light behind the roofs.</summary>
     static readonly Sprite light = new("hall-light", 256, 256, static canvas =>
@@ -70,11 +70,11 @@ sealed class GuildHall : Component
             (new Vector2(0, 1), new Vector2(0.5f, 1), new Vector2(-Theme.Margin, 70), new Vector2(0, -Theme.SmallGap));
         var hall = Layer(
             SetArea(moon, 0.5f, 0.72f, 0.9f, 0.18f),
-            SetArea(Icon("far-pagoda", 0, far), 0.5f, 0.68f, 0.8f),
-            SetArea(Icon("old-pine", 0, near), 0.1f, 0.6f, 0.5f),
-            SetArea(Icon("lantern-tree", 0, near), 0.88f, 0.66f, 0.5f),
-            Icon("vertical-banner", 130, cloth).Pin(0.27f, 1, 0, -74),
-            Icon("vertical-banner", 130, cloth).Pin(0.73f, 1, 0, -74),
+            SetArea(Icon("far-pagoda", 0, farColor), 0.5f, 0.68f, 0.8f),
+            SetArea(Icon("old-pine", 0, nearColor), 0.1f, 0.6f, 0.5f),
+            SetArea(Icon("lantern-tree", 0, nearColor), 0.88f, 0.66f, 0.5f),
+            Icon("vertical-banner", 130, bannerColor).Pin(0.27f, 1, 0, -74),
+            Icon("vertical-banner", 130, bannerColor).Pin(0.73f, 1, 0, -74),
             figureLayer = Layer().Stretch(),
             lamps).Height(Height).On(Theme.FigureBox);
         hall.Node.AddComponent<Clip>();

@@ -8,7 +8,7 @@ namespace Lantern.Game.Social;
 /// <summary>Page of the player's guild, with its hall, level and notice, and what a member can do there.</summary>
 public sealed class GuildInfoDialog : BaseDialog<GuildInfoDialog>
 {
-    const int Shop = 34;
+    const int ShopIndex = 34;
 
     readonly GuildManager manager = GuildManager.GetInstance();
     WindowFrame page = null!;
@@ -49,15 +49,15 @@ public sealed class GuildInfoDialog : BaseDialog<GuildInfoDialog>
             return;
         }
         page.Title.Text = Tags.Escape(guild.GuildName);
-        var needed = GuildRules.GetLevelUpExp(guild.GuildLevel);
-        var progress = needed is null ? 1 : (float)guild.GuildExp / needed.Value;
-        txLevelInfo.Text = needed is null ? $"Lv.{guild.GuildLevel}({guild.GuildExp})" : $"Lv.{guild.GuildLevel}({guild.GuildExp}/{needed} {progress:P2})";
+        var neededExp = GuildRules.GetLevelUpExp(guild.GuildLevel);
+        var progress = neededExp is null ? 1 : (float)guild.GuildExp / neededExp.Value;
+        txLevelInfo.Text = neededExp is null ? $"Lv.{guild.GuildLevel}({guild.GuildExp})" : $"Lv.{guild.GuildLevel}({guild.GuildExp}/{neededExp} {progress:P2})";
         slExpBar.Value = progress;
         hall.Level = (int)guild.GuildLevel;
         txMemberInfo.Text = $"{guild.GuildMemberNumber} <color=#ccc>/</color> <b>{guild.GuildSlots}</b>";
         txRankInfo.Text = guild.GuildRank < 1 ? "--" : $"{guild.GuildRank}";
         btClaimGuild.Node.Active = guild.LeaderRoleId == GuildRules.NoLeader;
-        btDisbandGuild.Node.Active = manager.Position == GuildOffice.Leader;
+        btDisbandGuild.Node.Active = manager.Office == GuildOffice.Leader;
         btExitGuild.Node.Active = !btDisbandGuild.Node.Active;
     }
 
@@ -69,34 +69,34 @@ public sealed class GuildInfoDialog : BaseDialog<GuildInfoDialog>
         hall.GrowY(isShown ? 0 : 1);
     }
 
-    void Leave(string question, int delay, IRequest request) =>
+    void Leave(string question, int delayMilliseconds, IRequest request) =>
         View<ConfirmDialog>().Create().SetTitle("提示").SetContent(question).AddOkButton(() =>
         {
             Request(request);
             Hide();
-        }, delay).Show();
+        }, delayMilliseconds).Show();
 
     static void OpenShop()
     {
-        if (ScriptObjectManager.GetInstance().GetShopTemplate(Shop) is { } shop)
+        if (ScriptObjectManager.GetInstance().GetShopTemplate(ShopIndex) is { } shop)
             View<MapShopDialog>().Show(shop);
     }
 
     /// <summary>Shows the fights in which members take part together, as wide banners that share the free height with the hall.</summary>
     void ShowFights() => fights.Show(
     [
-        Fight("公会猎魂", GuildBossManager.Bosses(GuildBossType.HunterBoss).First(), static boss => boss.mapModuleTemplate, Open<GuildHunterBossDialog>),
-        Fight("共讨凶兽", ScriptObjectManager.GetInstance().dataTemplate.GuildShareBossTemplates.First(static boss => boss.guildLevel.Value == 1),
+        CreateFightCard("公会猎魂", GuildBossManager.Bosses(GuildBossType.HunterBoss).First(), static boss => boss.mapModuleTemplate, Open<GuildHunterBossDialog>),
+        CreateFightCard("共讨凶兽", ScriptObjectManager.GetInstance().dataTemplate.GuildShareBossTemplates.First(static boss => boss.guildLevel.Value == 1),
             static boss => boss.mapModuleTemplate, Open<GuildShareBossInfoDialog>),
-        Fight("公会地牢", ScriptObjectManager.GetInstance().dataTemplate.guildDungeonTemplates.First(static dungeon => dungeon.guildDungeonLevels.Count > 0),
+        CreateFightCard("公会地牢", ScriptObjectManager.GetInstance().dataTemplate.guildDungeonTemplates.First(static dungeon => dungeon.guildDungeonLevels.Count > 0),
             Open<GuildDungeonDialog>),
     ]);
 
-    static FightCard Fight(string name, GuildDungeonTemplate dungeon, Action open) =>
+    static FightCard CreateFightCard(string name, GuildDungeonTemplate dungeon, Action open) =>
         new(dungeon.guildDungeonLevels[^1].guildDungeonLevelValues[0].mainRoom.baseMapModule, Word(name), dungeon.GetGlobalDesc(),
             open) { Foes = [PosterFigure.Foe(dungeon.finalBossTemplate)] };
 
-    static FightCard Fight<T>(string name, T boss, Func<T, MapModuleTemplate> stageOf, Action open) where T : FighterTemplate =>
+    static FightCard CreateFightCard<T>(string name, T boss, Func<T, MapModuleTemplate> stageOf, Action open) where T : FighterTemplate =>
         new(stageOf(boss), Word(name), boss.GetGlobalDesc(), open) { Foes = [PosterFigure.Foe(boss)] };
 
     protected override Node Build() => page = Page("", Column(
@@ -114,7 +114,7 @@ public sealed class GuildInfoDialog : BaseDialog<GuildInfoDialog>
                 Tile("coins", "捐献", Open<GuildDonateDialog>),
                 Tile("shop", "公会商店", OpenShop),
                 Tile("three-friends", "成员", () => ShowMembers(true)),
-                Tile("envelope", "入会申请", Open<GuildApplyPlayerListDialog>).Marked(manager.applications)),
+                Tile("envelope", "入会申请", Open<GuildApplyPlayerListDialog>).Marked(manager.applicationCount)),
             Row(
                 Node.Create<GuildRecruitSettings>().GrowX(),
                 btExitGuild = Button("退出公会", () => Leave("确定要离开公会吗?", 3000, Messages.GuildLeave)).Width(250),

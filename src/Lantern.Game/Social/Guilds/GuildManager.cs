@@ -11,17 +11,17 @@ public sealed class GuildManager : Singleton<GuildManager>, IStartsWithGame
 
     /// <summary>Null if the role has no guild, or the server hasn't sent it yet.</summary>
     public readonly Watched<RoleGuildInfo?> guild = RoleInGame.Value<RoleGuildInfo?>(null);
-    public readonly Watched<int> applications = RoleInGame.Value(0);
+    public readonly Watched<int> applicationCount = RoleInGame.Value(0);
     public readonly PagedList<GuildMemberValue> members = new(RoleInGame.List<GuildMemberValue>());
-    public readonly PagedList<GuildNormalInfo> recruits = new(RoleInGame.List<GuildNormalInfo>());
+    public readonly PagedList<GuildNormalInfo> recruitingGuilds = new(RoleInGame.List<GuildNormalInfo>());
     public readonly PagedList<GuildApplyRoleInfo> applicants = new(RoleInGame.List<GuildApplyRoleInfo>());
 
     bool opensOnAnswer;
 
     /// <summary>The player's office in the guild: leader, manager or ordinary member.</summary>
-    public GuildOffice Position => PositionOf(SyncUtils.GetInstance().GetRoleId());
+    public GuildOffice Office => OfficeOf(SyncUtils.GetInstance().GetRoleId());
 
-    public GuildOffice PositionOf(long roleId) =>
+    public GuildOffice OfficeOf(long roleId) =>
         guild.Value is { } own ? GuildRules.OfficeOf(roleId, own.LeaderRoleId, own.ManagerRoleIds) : GuildOffice.Member;
 
     /// <summary>Requests the player's guild, and opens it when the answer comes. Without a guild, opens the dialog to join or found one.</summary>
@@ -42,7 +42,7 @@ public sealed class GuildManager : Singleton<GuildManager>, IStartsWithGame
     }
 
     /// <summary>Closes the view as soon as the player is in a guild. For views that only players without a guild need.</summary>
-    public void CloseForMembers(BaseView view) => guild.BindAlways(view, own => { if (own is not null) view.Hide(); });
+    public void CloseWhenInGuild(BaseView view) => guild.BindAlways(view, own => { if (own is not null) view.Hide(); });
 
     /// <summary>
     /// Requests a page of the members, several times if no answer comes. The page number is saved at once, because the member list requests
@@ -60,9 +60,9 @@ public sealed class GuildManager : Singleton<GuildManager>, IStartsWithGame
     {
         var messages = ServerMsgManager.GetInstance();
         messages.On(Messages.Guild, OnGuild);
-        messages.On(Messages.GuildApplyCount, count => applications.Value = count.Value);
+        messages.On(Messages.GuildApplyCount, count => applicationCount.Value = count.Value);
         messages.On(Messages.GuildMembers, page => members.Reset(page.GuildMemberValues, page.PageIndex, page.PageMax));
-        messages.On(Messages.GuildRecruits, page => recruits.Reset(page.GuildNormalInfos, page.PageIndex + 1, page.MaxPageIndex + 1));
+        messages.On(Messages.GuildRecruits, page => recruitingGuilds.Reset(page.GuildNormalInfos, page.PageIndex + 1, page.MaxPageIndex + 1));
         messages.On(Messages.GuildApplicants, page => applicants.Reset(page.GuildApplyRoleInfos, page.PageIndex + 1, page.MaxPageIndex + 1));
         messages.On(Messages.GuildInvitation, ShowInvitation);
         PanelManager.GetInstance().ClosingAllViews += () => opensOnAnswer = false;

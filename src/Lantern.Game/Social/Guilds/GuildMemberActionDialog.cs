@@ -13,11 +13,11 @@ public sealed class GuildMemberActionDialog : PlayerDialog<GuildMemberActionDial
     public void Show(GuildMemberValue member)
     {
         var manager = GuildManager.GetInstance();
-        var (own, other) = (manager.Position, manager.PositionOf(member.RoleId));
-        btSetManager.Node.Active = GuildRules.CanAppoint(own, other, manager.guild.Value?.ManagerRoleIds.Count ?? 0);
-        btCancelManager.Node.Active = GuildRules.CanDismiss(own, other);
-        btTransferLeader.Node.Active = GuildRules.CanHandOver(own, other);
-        btRemove.Node.Active = GuildRules.CanRemove(own, other);
+        var (ownOffice, memberOffice) = (manager.Office, manager.OfficeOf(member.RoleId));
+        btSetManager.Node.Active = GuildRules.CanAppoint(ownOffice, memberOffice, manager.guild.Value?.ManagerRoleIds.Count ?? 0);
+        btCancelManager.Node.Active = GuildRules.CanDismiss(ownOffice, memberOffice);
+        btTransferLeader.Node.Active = GuildRules.CanHandOver(ownOffice, memberOffice);
+        btRemove.Node.Active = GuildRules.CanRemove(ownOffice, memberOffice);
         Show(UiGuildMemberItem.PlayerOf(member));
     }
 

@@ -49,7 +49,7 @@ sealed class UiGuildMemberItem : ListRow<GuildMemberValue>
     protected override void Show(GuildMemberValue member)
     {
         row.Show(PlayerOf(member));
-        row.SetNameIcon(GuildManager.GetInstance().PositionOf(member.RoleId) switch
+        row.SetNameIcon(GuildManager.GetInstance().OfficeOf(member.RoleId) switch
         {
             GuildOffice.Leader => "crown",
             GuildOffice.Manager => "guards",

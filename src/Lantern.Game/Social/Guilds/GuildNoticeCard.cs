@@ -13,7 +13,7 @@ sealed class GuildNoticeCard : Component
     Button btEditNotice = null!;
     Button btSend = null!;
 
-    static bool CanEdit => GuildRules.CanManage(GuildManager.GetInstance().Position);
+    static bool CanEdit => GuildRules.CanManage(GuildManager.GetInstance().Office);
 
     protected override void Wake()
     {

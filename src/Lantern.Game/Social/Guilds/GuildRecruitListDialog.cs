@@ -7,17 +7,17 @@ public sealed class GuildRecruitListDialog : BaseDialog<GuildRecruitListDialog>
 {
     static void GoTo(int page) => Request(Messages.GuildRecruits, page - 1);
 
-    protected override void SetUp() => GuildManager.GetInstance().CloseForMembers(this);
+    protected override void SetUp() => GuildManager.GetInstance().CloseWhenInGuild(this);
 
     protected override void OnShow()
     {
-        GuildManager.GetInstance().recruits.Restart();
+        GuildManager.GetInstance().recruitingGuilds.Restart();
         GoTo(1);
     }
 
     protected override Node Build() => Window("加入公会",
-        Scroll(Rows<GuildNormalInfo, UiGuildListItemView>(124, "现在没有公会招人。").Shows(GuildManager.GetInstance().recruits.items)),
-        Row(Pager(GoTo).Shows(GuildManager.GetInstance().recruits)));
+        Scroll(Rows<GuildNormalInfo, UiGuildListItemView>(124, "现在没有公会招人。").Shows(GuildManager.GetInstance().recruitingGuilds.items)),
+        Row(Pager(GoTo).Shows(GuildManager.GetInstance().recruitingGuilds)));
 }
 
 /// <summary>Row of a guild: a lantern with its level, its name and the number of members.</summary>

@@ -21,7 +21,7 @@ sealed class GuildRecruitSettings : Component
             return;
         setting = guild.Recruit;
         txRecruitSettings.Text = Word(text);
-        var isManager = GuildRules.CanManage(GuildManager.GetInstance().Position);
+        var isManager = GuildRules.CanManage(GuildManager.GetInstance().Office);
         btRecruitLeft.Interactable = isManager && setting > 0;
         btRecruitRight.Interactable = isManager && setting < recruitSettingsTexts.Length - 1;
     }

@@ -19,7 +19,7 @@ public sealed class OtherGuildInfoDialog : BaseDialog<OtherGuildInfoDialog>
         Show(ShowGuild);
     }
 
-    protected override void SetUp() => GuildManager.GetInstance().CloseForMembers(this);
+    protected override void SetUp() => GuildManager.GetInstance().CloseWhenInGuild(this);
 
     void ShowGuild()
     {

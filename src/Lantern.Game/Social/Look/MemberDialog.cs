@@ -6,26 +6,26 @@ namespace Lantern.Game.Social;
 /// Base class of dialogs with the actions for a member of a party that was made for one fight. Only the leader of the party can remove the
 /// member or hand over the lead.
 /// </summary>
-public abstract class MemberDialog<T>(Request<Int64Data> leader, Request<Int64Data> removal) : PlayerDialog<T>(isMember: true) where T : MemberDialog<T>, new()
+public abstract class MemberDialog<T>(Request<Int64Data> leaderRequest, Request<Int64Data> removalRequest) : PlayerDialog<T>(isMember: true) where T : MemberDialog<T>, new()
 {
-    const int ConfirmDelay = 1000;
+    const int ConfirmMilliseconds = 1000;
 
     Button btTransfer = null!;
     Button btKick = null!;
 
-    public void Show(bool isLeader, KnownPlayer member)
+    public void Show(bool isPlayerLeader, KnownPlayer member)
     {
-        btTransfer.Node.Active = btKick.Node.Active = isLeader;
+        btTransfer.Node.Active = btKick.Node.Active = isPlayerLeader;
         Show(member);
     }
 
     void ConfirmRequest(string question, Request<Int64Data> request)
     {
         var roleId = Player.RoleId;
-        Confirm(question, ConfirmDelay, () => Request(request, roleId));
+        Confirm(question, ConfirmMilliseconds, () => Request(request, roleId));
     }
 
     protected override Node Build() => ActionWindow(
-        btTransfer = ActionTile("crown", "转移队长", () => ConfirmRequest("确定要转移队长吗?", leader)),
-        btKick = ActionTile("boot-kick", "踢出队伍", () => ConfirmRequest("确定要把他踢出队伍吗?", removal)).Destructive());
+        btTransfer = ActionTile("crown", "转移队长", () => ConfirmRequest("确定要转移队长吗?", leaderRequest)),
+        btKick = ActionTile("boot-kick", "踢出队伍", () => ConfirmRequest("确定要把他踢出队伍吗?", removalRequest)).Destructive());
 }

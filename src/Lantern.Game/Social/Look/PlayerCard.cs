@@ -17,11 +17,11 @@ public sealed class PlayerCard : Component
     readonly EquipmentSlotView[] slots = EquipmentSlotView.All();
     EncryptionTeamMemberValue member = new();
     HeroFigure figure = null!;
-    StackLayout title = null!;
-    Image imgTitle = null!;
-    Label txTitle = null!;
-    Label txLevel = null!;
-    Label txHunt = null!;
+    StackLayout artifactTitle = null!;
+    Image imgArtifact = null!;
+    Label txArtifactTitle = null!;
+    Label txSoulLevel = null!;
+    Label txHunterValue = null!;
     Label txGuild = null!;
     Label txRoleId = null!;
     Label txSkills = null!;
@@ -32,11 +32,11 @@ public sealed class PlayerCard : Component
         this.member = member;
         var state = member.origin.StateData;
         figure.SetData(state.JobId, state.SkinIndex);
-        txTitle.Text = ArtifactTexts.TitleOf(LocalRoleState.Of(state));
-        title.Node.Active = txTitle.Text != "";
-        imgTitle.Sprite = ScriptObjectManager.GetInstance().GetArtifactTemplate(state.ArtifactIndex) is { } artifact ? Icons.Get(artifact.sprite) : null;
-        txLevel.Text = $"{Word("魂力")}{Colon}{state.UnlockLevel}";
-        txHunt.Text = $"{Word("狩猎值")}{Colon}{state.AttackPower}";
+        txArtifactTitle.Text = ArtifactTexts.TitleOf(LocalRoleState.Of(state));
+        artifactTitle.Node.Active = txArtifactTitle.Text != "";
+        imgArtifact.Sprite = ScriptObjectManager.GetInstance().GetArtifactTemplate(state.ArtifactIndex) is { } artifact ? Icons.Get(artifact.sprite) : null;
+        txSoulLevel.Text = $"{Word("魂力")}{Colon}{state.UnlockLevel}";
+        txHunterValue.Text = $"{Word("狩猎值")}{Colon}{state.AttackPower}";
         txGuild.Text = state.GuildName == "" ? "" : $"{Word("公会")}{Colon}{Tags.Escape(state.GuildName)}";
         txRoleId.Text = $"#{state.Id}";
         ShowWorn();
@@ -62,7 +62,7 @@ public sealed class PlayerCard : Component
     GridLayout Slots(EquipmentType[] types) => Grid(2, SlotSize, [.. types.Select(slot => slots[(int)slot].Node)]).Width(2 * SlotSize + Theme.SmallGap);
 
     protected override Node Build() => Column(
-        title = Row(imgTitle = Icon("", 38), (txTitle = Text("", 30)).Bold()).Spacing(12).Aligned(Align.Center, Align.Center),
+        artifactTitle = Row(imgArtifact = Icon("", 38), (txArtifactTitle = Text("", 30)).Bold()).Spacing(12).Aligned(Align.Center, Align.Center),
         Row(
             Slots(leftTypes),
             Layer((figure = Node.Create<HeroFigure>()).Stretch(new Insets(Theme.Gap)), slots[(int)EquipmentType.Pet].Size(84, 84).Pin(1, 0, -12, 12))
@@ -70,8 +70,8 @@ public sealed class PlayerCard : Component
             Slots(rightTypes)).Spacing(12),
         Row(
             Column(
-                Row((txLevel = Text("", Theme.BodyText, Theme.Gold)).Bold().OneLine().GrowX(),
-                    (txHunt = Text("", Theme.BodyText, Theme.Gold)).Bold().OneLine().Right()),
+                Row((txSoulLevel = Text("", Theme.BodyText, Theme.Gold)).Bold().OneLine().GrowX(),
+                    (txHunterValue = Text("", Theme.BodyText, Theme.Gold)).Bold().OneLine().Right()),
                 Row((txGuild = Text("", Theme.BodyText)).OneLine().GrowX(), txRoleId = Muted().OneLine().Right())).Spacing(4).GrowX(),
             btSkills = Button(
                 Row(Icon("spell-book", 44), Text("技能", Theme.SmallText).Bold().OneLine(), txSkills = Text("", 30, Theme.Gold).Bold()).Spacing(12)

@@ -2,7 +2,7 @@ namespace Lantern.Game.Social;
 
 /// <summary>
 /// Row of a player in a list: the hero's icon with a light that shows whether the player is online, the name and the level. A list can write more
-/// into <see cref="Line"/>, or add blocks on the right.
+/// into <see cref="Subtitle"/>, or add blocks on the right.
 /// </summary>
 public sealed class PlayerRow : Component
 {
@@ -13,7 +13,7 @@ public sealed class PlayerRow : Component
     StackLayout row = null!;
 
     /// <summary>The text below the name.</summary>
-    public Label Line { get; private set; } = null!;
+    public Label Subtitle { get; private set; } = null!;
 
     public void Show(KnownPlayer player)
     {
@@ -21,7 +21,7 @@ public sealed class PlayerRow : Component
         onlineLight.On(Theme.Pill with { Fill = player.IsOnline == true ? Theme.Online : Theme.MutedPaper });
         onlineLight.Node.Active = player.IsOnline is not null;
         txName.Text = player.Name;
-        Line.Text = $"Lv.{player.Level}";
+        Subtitle.Text = $"Lv.{player.Level}";
     }
 
     /// <summary>Shows an icon before the name, such as that of the office in the guild. An empty text hides it.</summary>
@@ -42,6 +42,6 @@ public sealed class PlayerRow : Component
     protected override Node Build() => row = Row(
         Layer(heroIcon = ItemSlot(88), onlineLight = Layer().Size(22, 22).Pin(1, 1, 6, 6)).Size(88, 88),
         Column(Row(nameIcon = Icon("", 32).Hidden(), txName = Text("", 30).Plain().Bold().OneLine()).Spacing(Theme.SmallGap),
-            Line = Muted("", Theme.SmallText).OneLine()).Spacing(2).GrowX())
+            Subtitle = Muted("", Theme.SmallText).OneLine()).Spacing(2).GrowX())
         .Padding(new Insets(12, 0)).Height(112);
 }

@@ -35,7 +35,7 @@ public sealed class RankRow : ListRow<RankEntry>
 {
     public const float Height = 96;
 
-    static readonly PanelStyle own = Theme.Button with { Border = Theme.Gold, BorderWidth = 3 };
+    static readonly PanelStyle ownStyle = Theme.Button with { Border = Theme.Gold, BorderWidth = 3 };
 
     Label txRank = null!;
     ItemSlot heroIcon = null!;
@@ -61,7 +61,7 @@ public sealed class RankRow : ListRow<RankEntry>
         txValue.Text = entry.Value;
         gains.Show(entry.Rewards);
         gains.Node.Active = entry.Rewards.Count > 0;
-        this.On(entry.RoleId == SyncUtils.GetInstance().GetRoleId() ? own : Theme.Button);
+        this.On(entry.RoleId == SyncUtils.GetInstance().GetRoleId() ? ownStyle : Theme.Button);
     }
 
     protected override Node Build()

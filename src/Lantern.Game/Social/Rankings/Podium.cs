@@ -5,7 +5,7 @@ namespace Lantern.Game.Social;
 /// <summary>Shows the first three players of a ranking on pedestals. A tap opens the profile of one.</summary>
 sealed class Podium : Component
 {
-    const float StageHeight = 440;
+    const float PodiumHeight = 440;
 
     Pedestal[] pedestals = [];
 
@@ -20,7 +20,7 @@ sealed class Podium : Component
     {
         pedestals = [new Pedestal(2, 180, 210), new Pedestal(1, 210, 250), new Pedestal(3, 164, 210)];
         return Layer(Row([.. pedestals.Select(static pedestal => pedestal.Build())]).Spacing(0).Stretch(new Insets(Theme.Margin, 0)))
-            .Height(StageHeight).On(Theme.FigureBox);
+            .Height(PodiumHeight).On(Theme.FigureBox);
     }
 
     sealed class Pedestal(int rank, float height, float figureHeight)
@@ -52,8 +52,8 @@ sealed class Podium : Component
                     Fill = Color.Lerp(Theme.Night, color, 0.3f), FillBottom = Theme.Night, Border = color, BorderWidth = 3, Radius = Theme.SmallRadius
                 });
             return Press(Layer(
-                block.Stretch(new Insets(0, StageHeight - height, 0, 0)),
-                figure.Stretch(new Insets(0, StageHeight - height - figureHeight, 0, height))).Height(StageHeight), OpenProfile).GrowX();
+                block.Stretch(new Insets(0, PodiumHeight - height, 0, 0)),
+                figure.Stretch(new Insets(0, PodiumHeight - height - figureHeight, 0, height))).Height(PodiumHeight), OpenProfile).GrowX();
         }
 
         void OpenProfile()

@@ -16,7 +16,7 @@ public sealed class AutoDungeon : Singleton<AutoDungeon>, IStartsWithGame
     public readonly Watched<bool> isOn = new(false);
 
     /// <summary>Index of the dungeon to enter next.</summary>
-    int nextDungeon;
+    int nextDungeonIndex;
 
     public bool IsAutoDungeon() => isOn.Value;
 
@@ -66,14 +66,14 @@ public sealed class AutoDungeon : Singleton<AutoDungeon>, IStartsWithGame
                 Toast("今天的地牢都走完了。");
             return;
         }
-        nextDungeon = next.DungeonIndex;
-        SyncUtils.GetInstance().BaseRequestWithMark(new Int32Data { Value = nextDungeon }, Messages.DungeonDetail, RequestMark);
+        nextDungeonIndex = next.DungeonIndex;
+        SyncUtils.GetInstance().BaseRequestWithMark(new Int32Data { Value = nextDungeonIndex }, Messages.DungeonDetail, RequestMark);
     }
 
     /// <summary>Enters the chosen dungeon when its details arrive. Details of other dungeons are ignored: the player may have opened one.</summary>
     void OnDetail(RoleDungeonDetailInfo detail)
     {
-        if (detail.DungeonIndex == nextDungeon)
+        if (detail.DungeonIndex == nextDungeonIndex)
             SyncUtils.GetInstance().CheckMark(Messages.DungeonDetail, mark => { if (mark == RequestMark) Enter(detail); });
     }
 
@@ -86,8 +86,8 @@ public sealed class AutoDungeon : Singleton<AutoDungeon>, IStartsWithGame
             Toast("无法操作");
             return;
         }
-        var name = ScriptObjectManager.GetInstance().GetDungeonTemplate(nextDungeon)?.name;
+        var name = ScriptObjectManager.GetInstance().GetDungeonTemplate(nextDungeonIndex)?.name;
         LogUtil.E($"自动挑战地牢: {name} 难度:{DungeonInfoManager.Difficulties.ElementAtOrDefault(detail.UnlockDifficult)}"); // Not translated.
-        DungeonManager.GetInstance().Challenge(nextDungeon, detail.UnlockDifficult);
+        DungeonManager.GetInstance().Challenge(nextDungeonIndex, detail.UnlockDifficult);
     }
 }

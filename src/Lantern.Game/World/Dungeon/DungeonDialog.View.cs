@@ -13,7 +13,7 @@ public sealed partial class DungeonDialog
     WindowFrame window = null!;
     Label txDesc = null!;
     Poster poster = null!;
-    Label txRecord = null!;
+    Label txBestTime = null!;
     RowList<ShowDropValue, DropCell> dropList = null!;
     Image imgLeftTimes = null!;
     Label txLeftTimes = null!;
@@ -38,11 +38,11 @@ public sealed partial class DungeonDialog
     void ShowState()
     {
         // An unfinished run continues at the difficulty at which it was begun.
-        var chosen = IsUnderWay ? DungeonManager.GetInstance().DifficultyOfRun(dungeon) : difficulty;
+        var chosen = HasUnfinishedRun ? DungeonManager.GetInstance().DifficultyOfRun(dungeon) : difficulty;
         for (var i = 0; i < difficulties.Count; i++)
-            difficulties[i].Show(i == chosen, Detail is null || i <= Detail.UnlockDifficult, !IsUnderWay || i == chosen);
+            difficulties[i].Show(i == chosen, Detail is null || i <= Detail.UnlockDifficult, !HasUnfinishedRun || i == chosen);
         ShowParty();
-        ShowRecord();
+        ShowBestTime();
         ShowFacts();
         ShowCost();
     }
@@ -67,43 +67,43 @@ public sealed partial class DungeonDialog
             var matched = MatchManager.GetInstance().matchData.Value!.TeamMemberValues.Take(PartyRules.MaxMembers).Select(static member => member.StateData)
                 .OfType<RoleStateData>().Select(state => FigureOf(state.Id, state.Name, state.JobId, state.SkinIndex, state.UnlockLevel)).ToList();
             var first = matched.FirstOrDefault() ?? new PosterFigure((CombatModuleTemplate?)null);
-            var placeholder = first with { Name = "", Line = Word("匹配中"), IsShadow = true, Tap = null };
+            var placeholder = first with { Name = "", Subtitle = Word("匹配中"), IsShadow = true, Tap = null };
             poster.Left(matched.Concat(Enumerable.Repeat(placeholder, PartyRules.MaxMembers - matched.Count)));
             return;
         }
         var party = TeamManager.GetInstance().members.Select(static member => member.encryptionTeamMemberValue.encryptionRoleStateData)
             .Select(state => FigureOf(state.id, state.name, state.jobId, state.skinIndex, state.unlockLevel));
-        poster.Left(PosterFigure.Party(party, IsOpen && !IsUnderWay ? StartMatch : null));
+        poster.Left(PosterFigure.Party(party, IsUnlocked && !HasUnfinishedRun ? StartMatch : null));
 
         PosterFigure FigureOf(long id, string name, int job, int skin, int level) => PosterFigure.Hero(job, skin) with
         {
             Name = name,
             NameColor = id == ownId ? Theme.Jade : Theme.Paper,
-            Line = $"L{level}",
+            Subtitle = $"L{level}",
             Tap = () => ProfileManager.GetInstance().ShowWithoutActions(id),
         };
     }
 
-    void ShowRecord()
+    void ShowBestTime()
     {
         var (index, seconds) = Info.record.Value;
-        txRecord.Text = index == dungeon.index.Value && seconds > 0 ? $"{Word("历史记录")}{Colon}{seconds}s" : "";
+        txBestTime.Text = index == dungeon.index.Value && seconds > 0 ? $"{Word("历史记录")}{Colon}{seconds}s" : "";
     }
 
     /// <summary>Shows the attempts left or, for an unfinished run, the time left. The main button says what it does or why it is disabled.</summary>
     void ShowFacts()
     {
-        btGiveUp.Node.Active = IsUnderWay;
+        btGiveUp.Node.Active = HasUnfinishedRun;
         btCancelMatch.Node.Active = IsMatching;
-        imgLeftTimes.Sprite = Icons.Get(IsUnderWay ? "hourglass" : "stamper");
+        imgLeftTimes.Sprite = Icons.Get(HasUnfinishedRun ? "hourglass" : "stamper");
         txLeftTimes.Text = Detail is not { } detail ? "…"
-            : IsUnderWay ? $"{Word("剩余时间")}{Colon}{TimeUtils.GetInstance().GetCountdownTimeStringMinSec(SecondsLeft)}"
+            : HasUnfinishedRun ? $"{Word("剩余时间")}{Colon}{TimeUtils.GetInstance().GetCountdownTimeStringMinSec(SecondsLeft)}"
             : $"{Word("剩余次数")}{Colon}{detail.LeftTimes}";
         var (text, isEnabled) = Detail switch
         {
-            _ when !IsOpen => ($"{Word("魂力")}{Colon}{dungeon.unlockLevel}", false),
+            _ when !IsUnlocked => ($"{Word("魂力")}{Colon}{dungeon.unlockLevel}", false),
             null => ("…", false),
-            _ when IsUnderWay => (Word("继续挑战"), true),
+            _ when HasUnfinishedRun => (Word("继续挑战"), true),
             { LeftTimes: < 1, LeftResetTimes: > 0 } => ($"{Word("重置")} <sprite=23>{dungeon.resetGem}", true),
             { LeftTimes: < 1 } => (Word("次数不足"), false),
             _ => (Word("开始挑战"), true),
@@ -113,7 +113,7 @@ public sealed partial class DungeonDialog
 
     void ShowCost()
     {
-        costPanel.Node.Active = dungeon.Cost is not null && !IsUnderWay;
+        costPanel.Node.Active = dungeon.Cost is not null && !HasUnfinishedRun;
         if (dungeon.Cost is null)
             return;
         var price = UnitPrice.Of(dungeon.Cost);
@@ -135,7 +135,7 @@ public sealed partial class DungeonDialog
         for (var i = 0; i < DungeonTemplate.Difficulties; i++)
         {
             var chosen = i;
-            difficulties.Add(new DifficultyButton(i, () => Choose(chosen)));
+            difficulties.Add(new DifficultyButton(i, () => ChooseDifficulty(chosen)));
         }
         costPanel = Lobby.Fact(imgCost = Icon("", 32), txCost = Text());
         return window = Lobby.Of("", txDesc = Muted(), poster = Node.Create<Poster>(),
@@ -148,7 +148,7 @@ public sealed partial class DungeonDialog
                     btChallenge = PrimaryButton(txButton = Text(), Challenge)),
             ],
             Row([.. difficulties.Select(static button => button.Node)]).Spacing(12),
-            Row(Heading("奖励").GrowX(), txRecord = Muted().OneLine()),
+            Row(Heading("奖励").GrowX(), txBestTime = Muted().OneLine()),
             Scroll(dropList = Rows<ShowDropValue, DropCell>(DropSize, "", DropColumns)));
     }
 

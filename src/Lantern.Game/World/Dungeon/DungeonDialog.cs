@@ -15,10 +15,10 @@ public sealed partial class DungeonDialog : BaseDialog<DungeonDialog>
     /// <summary>The details of this dungeon, or null until the server has sent them.</summary>
     RoleDungeonDetailInfo? Detail { get; set; }
 
-    bool IsOpen => RoleManager.GetInstance().SoulLevel >= dungeon.unlockLevel.Value;
+    bool IsUnlocked => RoleManager.GetInstance().SoulLevel >= dungeon.unlockLevel.Value;
 
     /// <summary>Whether the player has an unfinished run in this dungeon.</summary>
-    bool IsUnderWay => SecondsLeft > 0;
+    bool HasUnfinishedRun => SecondsLeft > 0;
 
     long SecondsLeft => Detail is null ? 0 : runEnds.SecondsLeft;
 
@@ -41,7 +41,7 @@ public sealed partial class DungeonDialog : BaseDialog<DungeonDialog>
     {
         Info.detail.Bind(this, OnDetail);
         Info.dungeons.Bind(this, OnList);
-        Info.record.Bind(this, _ => ShowRecord());
+        Info.record.Bind(this, _ => ShowBestTime());
         DungeonManager.GetInstance().state.Bind(this, OnRunChanged);
         MatchManager.GetInstance().matchData.Bind(this, _ => OnPartyChanged());
         TeamManager.GetInstance().members.Bind(this, _ => OnPartyChanged());
@@ -80,7 +80,7 @@ public sealed partial class DungeonDialog : BaseDialog<DungeonDialog>
         if (newDetail.UnlockDifficult != highestOpenDifficulty)
         {
             highestOpenDifficulty = newDetail.UnlockDifficult;
-            Choose((IsUnderWay ? DungeonManager.GetInstance().DifficultyOfRun(dungeon) : null) ?? highestOpenDifficulty);
+            ChooseDifficulty((HasUnfinishedRun ? DungeonManager.GetInstance().DifficultyOfRun(dungeon) : null) ?? highestOpenDifficulty);
         }
         else
             ShowState();
@@ -100,9 +100,9 @@ public sealed partial class DungeonDialog : BaseDialog<DungeonDialog>
             RequestDetail();
     }
 
-    void Choose(int value)
+    void ChooseDifficulty(int newDifficulty)
     {
-        difficulty = Math.Clamp(value, 0, DungeonTemplate.Difficulties - 1);
+        difficulty = Math.Clamp(newDifficulty, 0, DungeonTemplate.Difficulties - 1);
         // The button may still be disabled after an attempt that the server refused.
         btChallenge.Answered();
         Info.record.Forget(default);
@@ -121,7 +121,7 @@ public sealed partial class DungeonDialog : BaseDialog<DungeonDialog>
     {
         if (!IsShown || Detail is not { DungeonLeftDuring: > 0 })
             return;
-        if (IsUnderWay)
+        if (HasUnfinishedRun)
         {
             ShowFacts();
             return;
@@ -133,8 +133,8 @@ public sealed partial class DungeonDialog : BaseDialog<DungeonDialog>
 
     void Challenge()
     {
-        if (!IsUnderWay && Detail is { LeftTimes: < 1 })
-            Reset();
+        if (!HasUnfinishedRun && Detail is { LeftTimes: < 1 })
+            AskToResetAttempts();
         else if (GameUtil.GetInstance().SpecialAction())
             Toast("无法操作");
         else
@@ -145,7 +145,7 @@ public sealed partial class DungeonDialog : BaseDialog<DungeonDialog>
         }
     }
 
-    void Reset()
+    void AskToResetAttempts()
     {
         var index = dungeon.index.Value;
         View<ConfirmDialog>().Create().SetTitle("提示").SetContent(() => $"{Word("重置消耗")}{Colon}<sprite=23><color=#849BE4> x{dungeon.resetGem}</color>")
@@ -158,12 +158,12 @@ public sealed partial class DungeonDialog : BaseDialog<DungeonDialog>
     /// </summary>
     void GiveUp()
     {
-        var run = DungeonManager.GetInstance();
-        var sendIfSameRun = run.IfStillRunning(Send);
+        var manager = DungeonManager.GetInstance();
+        var sendIfSameRun = manager.IfStillRunning(Send);
         Ask("确定要放弃副本吗?", () =>
         {
             Hide();
-            (run.IsRunning ? sendIfSameRun : Send)();
+            (manager.IsRunning ? sendIfSameRun : Send)();
         });
 
         static void Send() => Request(Messages.DungeonExit);

@@ -13,7 +13,7 @@ public sealed record DungeonResult(bool IsWon, int Seconds, int? UnlockedDifficu
 /// </summary>
 public sealed class DungeonManager : StageFight<DungeonManager, DungeonState>, IStartsWithGame
 {
-    const float ReportInterval = 5, ReportDelayAfterKill = 0.5f, SecondsForResult = 6;
+    const float ReportInterval = 5, ReportSecondsAfterKill = 0.5f, SecondsForResult = 6;
 
     /// <summary>The result of the run. Null until it has ended, and again after its stage has been left.</summary>
     public readonly Watched<DungeonResult?> result = new(null);
@@ -22,8 +22,8 @@ public sealed class DungeonManager : StageFight<DungeonManager, DungeonState>, I
     DungeonState? unfinishedRun;
 
     readonly Waves waves;
-    float untilReport;
-    float untilTimeCheck;
+    float secondsUntilReport;
+    float secondsUntilTimeCheck;
 
     /// <summary>Whether monsters have been defeated since the last report.</summary>
     bool hasNewKills;
@@ -58,7 +58,7 @@ public sealed class DungeonManager : StageFight<DungeonManager, DungeonState>, I
     /// <summary>Requests to begin or continue a run. It begins when the server's record arrives.</summary>
     public void Challenge(int dungeon, int difficulty)
     {
-        LeftRecord = null;
+        ExitedRecord = null;
         Request(Messages.DungeonStart, new Int32Array2Data { Values = { dungeon, difficulty } });
     }
 
@@ -69,7 +69,7 @@ public sealed class DungeonManager : StageFight<DungeonManager, DungeonState>, I
             Exit(true);
         else if (IsRunning && IsSameRun(state.Value, dungeonState))
             Continue(dungeonState);
-        else if (IsRunning || !IsSameRun(LeftRecord, dungeonState))
+        else if (IsRunning || !IsSameRun(ExitedRecord, dungeonState))
             Begin(dungeonState, isAutomatic: AutoDungeon.GetInstance().isOn.Value);
     }
 
@@ -105,7 +105,7 @@ public sealed class DungeonManager : StageFight<DungeonManager, DungeonState>, I
             TeamManager.GetInstance().LoadAllMember();
         }
         Formation.SetPositions(Stage.spawnPoints);
-        (untilReport, untilTimeCheck, hasNewKills) = (ReportInterval, 1, false);
+        (secondsUntilReport, secondsUntilTimeCheck, hasNewKills) = (ReportInterval, 1, false);
         // Determined now, because the player may open other dungeons during the run.
         unlocksNextDifficulty = state.Value!.Difficulty < DungeonTemplate.Difficulties - 1 && DungeonInfoManager.GetInstance().detail.Value is { } detail
             && detail.DungeonIndex == state.Value.DungeonIndex && detail.UnlockDifficult == state.Value.Difficulty;
@@ -130,11 +130,11 @@ public sealed class DungeonManager : StageFight<DungeonManager, DungeonState>, I
             return;
         if (waves.Step(delta))
             SpawnWave();
-        if ((untilReport -= delta) <= 0)
+        if ((secondsUntilReport -= delta) <= 0)
             Report();
-        if ((untilTimeCheck -= delta) > 0)
+        if ((secondsUntilTimeCheck -= delta) > 0)
             return;
-        untilTimeCheck = 1;
+        secondsUntilTimeCheck = 1;
         if (Ends.IsOver)
             Finish(IsCleared);
     }
@@ -167,7 +167,7 @@ public sealed class DungeonManager : StageFight<DungeonManager, DungeonState>, I
     {
         if (hasNewKills)
             ObtainDialog.GetInstance().MarkNextAsFromFight();
-        (untilReport, hasNewKills) = (ReportInterval, false);
+        (secondsUntilReport, hasNewKills) = (ReportInterval, false);
         Request(Messages.DungeonReport, state.Value!);
     }
 
@@ -209,7 +209,7 @@ public sealed class DungeonManager : StageFight<DungeonManager, DungeonState>, I
 
     void OnMonsterDead()
     {
-        (untilReport, hasNewKills) = (ReportDelayAfterKill, true);
+        (secondsUntilReport, hasNewKills) = (ReportSecondsAfterKill, true);
         if (waves.Count > 0 || waves.IsScheduled)
             return;
         // A large turn doesn't fit on the stage all at once.

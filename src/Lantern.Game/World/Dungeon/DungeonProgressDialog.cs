@@ -8,15 +8,15 @@ public sealed class DungeonProgressDialog : FightFrame<DungeonProgressDialog>
 {
     RowList<Turn, TurnView> turns = null!;
     Label txTime = null!;
-    Label txLeft = null!;
-    ResultBand band = null!;
+    Label txMonstersLeft = null!;
+    ResultBand resultBand = null!;
 
-    static DungeonManager Run => DungeonManager.GetInstance();
+    static DungeonManager Manager => DungeonManager.GetInstance();
 
     protected override void SetUp()
     {
-        Run.state.Bind(this, _ => ShowProgress());
-        Run.result.Bind(this, _ => ShowResult());
+        Manager.state.Bind(this, _ => ShowProgress());
+        Manager.result.Bind(this, _ => ShowResult());
         GameManager.GetInstance().AddOneSecondUpdateEvent(() =>
         {
             if (IsShown)
@@ -32,30 +32,30 @@ public sealed class DungeonProgressDialog : FightFrame<DungeonProgressDialog>
 
     void ShowProgress()
     {
-        if (Run.Dungeon is not { } dungeon)
+        if (Manager.Dungeon is not { } dungeon)
             return;
-        var run = Run.GetDungeonState()!;
-        var left = Waves.Left(run.MobDamages);
-        txLeft.Text = left > 1 ? $"x{left}" : "";
+        var run = Manager.GetDungeonState()!;
+        var monstersLeft = Waves.Left(run.MobDamages);
+        txMonstersLeft.Text = monstersLeft > 1 ? $"x{monstersLeft}" : "";
         turns.Show(dungeon.spawnDetail.turnValues.Select((turn, index) =>
-            new Turn(turn.mobInfoValues.Last().monsterTemplate, index < run.TurnIndex || index == run.TurnIndex && left == 0, index == run.TurnIndex)));
+            new Turn(turn.mobInfoValues.Last().monsterTemplate, index < run.TurnIndex || index == run.TurnIndex && monstersLeft == 0, index == run.TurnIndex)));
         var turnCount = dungeon.spawnDetail.turnValues.Count;
-        if (Run.result.Value is null)
-            txTime.Text = $"{Math.Min(run.TurnIndex + 1, turnCount)}/{turnCount}  {TimeUtils.GetInstance().GetCountdownTimeStringMinSec(Run.Ends.SecondsLeft)}";
+        if (Manager.result.Value is null)
+            txTime.Text = $"{Math.Min(run.TurnIndex + 1, turnCount)}/{turnCount}  {TimeUtils.GetInstance().GetCountdownTimeStringMinSec(Manager.Ends.SecondsLeft)}";
     }
 
     void ShowResult()
     {
-        band.Node.Active = Run.result.Value is not null;
-        if (Run.result.Value is not { } result)
+        resultBand.Node.Active = Manager.result.Value is not null;
+        if (Manager.result.Value is not { } result)
             return;
         ShowProgress();
-        band.Show(result.IsWon, Word(result.IsWon ? "胜利" : "时间到"), string.Join(" · ", LinesOf(result)), waitsForFall: result.IsWon);
+        resultBand.Show(result.IsWon, Word(result.IsWon ? "胜利" : "时间到"), string.Join(" · ", TextsOf(result)), waitsForFall: result.IsWon);
     }
 
-    static IEnumerable<string> LinesOf(DungeonResult result)
+    static IEnumerable<string> TextsOf(DungeonResult result)
     {
-        yield return Run.Dungeon?.GetName() ?? "";
+        yield return Manager.Dungeon?.GetName() ?? "";
         if (result.IsWon)
             yield return $"{result.Seconds}s";
         if (result.UnlockedDifficulty is { } difficulty)
@@ -66,16 +66,16 @@ public sealed class DungeonProgressDialog : FightFrame<DungeonProgressDialog>
     static void Leave()
     {
         AutoDungeon.GetInstance().StopChallenge();
-        Run.Exit(true);
+        Manager.Exit(true);
     }
 
     protected override Node Build()
     {
         turns = Rows<Turn, TurnView>(Row().Spacing(4));
-        var edges = Edges([txTime = Clock(), Row(txLeft = Text("", 26, Theme.Gold).Bold(), turns).Spacing(Theme.SmallGap)], [],
+        var edges = Edges([txTime = TimeLabel(), Row(txMonstersLeft = Text("", 26, Theme.Gold).Bold(), turns).Spacing(Theme.SmallGap)], [],
             Exit(Leave),
             ActionButton("cycle", "停止自动", AutoDungeon.GetInstance().StopChallenge).ShownWhile(AutoDungeon.GetInstance().isOn, static isOn => isOn));
-        (band = Node.Create<ResultBand>().OnStage().WithGains()).Node.SetParent(edges);
+        (resultBand = Node.Create<ResultBand>().PinToStage().WithGains()).Node.SetParent(edges);
         return edges;
     }
 

@@ -10,7 +10,7 @@ public sealed class CommonBossStateDialog : StageDialog<CommonBossStateDialog>
 
     readonly List<(CombatMod Combat, MonsterTemplate Template)> bosses = [];
     FoePanel panel = null!;
-    float counter;
+    float secondsSinceRefresh;
 
     /// <summary>Adds a boss. Called for each spawned monster with <see cref="MonsterTemplate.isBossHpBar"/>.</summary>
     public void AddBossCombat(MonsterTemplate monsterTemplate, CombatModule combatModule)
@@ -40,33 +40,33 @@ public sealed class CommonBossStateDialog : StageDialog<CommonBossStateDialog>
 
     void OnFixedStep()
     {
-        counter += App.Clock.FixedDelta;
-        if (counter <= RefreshInterval)
+        secondsSinceRefresh += App.Clock.FixedDelta;
+        if (secondsSinceRefresh <= RefreshInterval)
             return;
-        counter = 0;
+        secondsSinceRefresh = 0;
         RefreshUi();
     }
 
     /// <summary>Removes dead bosses and shows the one with the smallest share of health left; if several are equal, the newest.</summary>
     void RefreshUi()
     {
-        var lowest = float.MaxValue;
-        var chosen = -1;
+        var lowestShare = float.MaxValue;
+        var lowestIndex = -1;
         for (var i = bosses.Count - 1; i >= 0; i--)
         {
             var boss = bosses[i].Combat;
             if (boss.IsDead())
             {
                 bosses.RemoveAt(i);
-                chosen--;
+                lowestIndex--;
             }
-            else if (HpShareOf(boss) < lowest)
-                (lowest, chosen) = (HpShareOf(boss), i);
+            else if (HpShareOf(boss) < lowestShare)
+                (lowestShare, lowestIndex) = (HpShareOf(boss), i);
         }
-        if (chosen < 0)
+        if (lowestIndex < 0)
             Hide();
         else
-            ShowBoss(bosses[chosen].Combat, bosses[chosen].Template);
+            ShowBoss(bosses[lowestIndex].Combat, bosses[lowestIndex].Template);
     }
 
     /// <summary>Returns the share of health left. If the maximum health is 0, this is NaN, and the boss is never chosen.</summary>
@@ -76,5 +76,5 @@ public sealed class CommonBossStateDialog : StageDialog<CommonBossStateDialog>
         template.combatModuleTemplate.icon, ItemUtil.GetInstance().GetRarityColor(template.rarity), $"Lv.{template.level} {template.GetName()}",
         boss.GetTempCombatState().hp, boss.GetCombatState(StateType.MaxHp));
 
-    protected override Node Build() => Layer(panel = Node.Create<FoePanel>().OnStage()).Stretch();
+    protected override Node Build() => Layer(panel = Node.Create<FoePanel>().PinToStage()).Stretch();
 }

@@ -7,7 +7,7 @@ namespace Lantern.Game.World;
 public abstract class FightFrame<T> : StageDialog<T> where T : FightFrame<T>, new()
 {
     /// <summary>Space left at the top for the name of the place.</summary>
-    const float TitleHeight = 48;
+    const float PlaceNameHeight = 48;
 
     protected FightFrame() => keepCurrentDeep = true;
 
@@ -27,17 +27,17 @@ public abstract class FightFrame<T> : StageDialog<T> where T : FightFrame<T>, ne
             .Padding(new Insets(Theme.Margin, 0)).Height(72), action);
 
     /// <summary>Creates a label for the time or the progress of the fight.</summary>
-    protected static Label Clock() => Text("", 32).Bold().Right();
+    protected static Label TimeLabel() => Text("", 32).Bold().Right();
 
     /// <summary>Creates a label that counts down to the end of the fight.</summary>
-    protected static Label Clock(Func<Deadline> end, Func<long, string>? format = null) => Clock().CountsDown(end, format);
+    protected static Label TimeLabel(Func<Deadline> end, Func<long, string>? format = null) => TimeLabel().CountsDown(end, format);
 
-    /// <param name="progress">Blocks below the name of the place: a <see cref="Clock()"/>, the turns of a dungeon, <see cref="OtherFoes"/>.</param>
+    /// <param name="progress">Blocks below the name of the place: a <see cref="TimeLabel()"/>, the turns of a dungeon, <see cref="OtherFoes"/>.</param>
     /// <param name="pinned">Blocks that position themselves: a <see cref="FoePanel"/> or <see cref="TwoSides"/>, and <see cref="LiveRanks"/>.</param>
     protected static Rect Edges(Node[] progress, Node[] pinned, params Node[] buttons)
     {
         var edges = Layer(pinned).Stretch();
-        Column(progress).Spacing(4).Aligned(Align.Start, Align.End).Pin(1, 1, -Theme.Gap, -Theme.SmallGap - TitleHeight).Node.SetParent(edges);
+        Column(progress).Spacing(4).Aligned(Align.Start, Align.End).Pin(1, 1, -Theme.Gap, -Theme.SmallGap - PlaceNameHeight).Node.SetParent(edges);
         Row(buttons).Spacing(Theme.Gap).Pin(0, 0, Theme.Gap, Theme.Gap).Node.SetParent(edges);
         return edges;
     }

@@ -21,7 +21,7 @@ public sealed record FightCard(MapModuleTemplate Stage, string Name, string Fact
     public bool IsChosen { get; init; }
 
     /// <summary>If set, a countdown to this time is shown after the facts.</summary>
-    public Deadline? Until { get; init; }
+    public Deadline? CountdownEnd { get; init; }
 
     /// <summary>Returns the condition of a fight that requires a soul level, or an empty text if the player has reached it.</summary>
     public static string SoulLevelCondition(int level) => RoleManager.GetInstance().SoulLevel < level ? $"{Word("魂力")}{Colon}{level}" : "";
@@ -36,12 +36,12 @@ public sealed class FightRow : ListRow<FightCard>
 {
     public const float Height = 188;
 
-    const float Corner = Theme.Radius, Ring = 10;
+    const float CornerRadius = Theme.Radius, RingWidth = 10;
 
     /// <summary>A border around the row that covers the square corners of the picture.</summary>
-    static readonly PanelStyle ring = new() { Border = Theme.PanelShade, BorderWidth = Ring, Radius = Corner + Ring };
+    static readonly PanelStyle ring = new() { Border = Theme.PanelShade, BorderWidth = RingWidth, Radius = CornerRadius + RingWidth };
 
-    readonly PanelStyle border = new() { Border = Theme.Line, BorderWidth = 2, Radius = Corner };
+    readonly PanelStyle border = new() { Border = Theme.Line, BorderWidth = 2, Radius = CornerRadius };
     Poster poster = null!;
     Rect shade = null!;
     Rect frame = null!;
@@ -68,7 +68,7 @@ public sealed class FightRow : ListRow<FightCard>
         txName.Text = fight.Name;
         txName.Color = isOpen ? Theme.Gold : Theme.MutedPaper;
         txFacts.Text = fight.Facts;
-        txTime.Node.Active = fight.Until is not null;
+        txTime.Node.Active = fight.CountdownEnd is not null;
         txCondition.Text = fight.Condition;
         txNote.Text = fight.Note;
 
@@ -80,11 +80,11 @@ public sealed class FightRow : ListRow<FightCard>
     protected override Node Build() => button = Press(Layer(
         poster = Node.Create<Poster>().InRow().Stretch(),
         shade = Layer().On(new PanelStyle { Fill = Theme.Night.WithAlpha(0.62f) }).Stretch(),
-        Column(txName = Text("", 36, Theme.Gold).Bold().OneLine().Outlined(), Row(txFacts = Fact(), txTime = Fact().CountsDown(() => Item.Until ?? default,
+        Column(txName = Text("", 36, Theme.Gold).Bold().OneLine().Outlined(), Row(txFacts = Fact(), txTime = Fact().CountsDown(() => Item.CountdownEnd ?? default,
             TimeUtils.GetInstance().GetCountdownTimeStringFull)).Spacing(Theme.Gap)).Spacing(0).Pin(0, 0, Theme.Margin, 14),
         (txNote = Text("", 28, Theme.Jade).Bold().OneLine().Outlined()).Pin(0, 1, Theme.Margin, -12),
         condition = Row(Icon("padlock", 36, Theme.Paper), txCondition = Text("", 28, Theme.Paper).Bold().OneLine().Outlined()).Spacing(Theme.SmallGap)
             .Pin(1, 0.5f, -Theme.Margin, 0),
-        Layer().On(ring).Stretch(new Insets(-Ring)),
+        Layer().On(ring).Stretch(new Insets(-RingWidth)),
         frame = Layer().Stretch()).GrowX().GrowY().Named(nameof(FightRow)), () => Item.Open());
 }

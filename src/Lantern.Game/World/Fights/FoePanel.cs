@@ -5,51 +5,51 @@ public sealed class FoePanel : Component
 {
     ItemSlot face = null!;
     Label txName = null!;
-    Label txLife = null!;
-    Slider life = null!;
+    Label txHealth = null!;
+    Slider healthBar = null!;
     (string Name, Color Color, long Left, long Most) shown;
 
     /// <summary>The text to the right of the name, such as the tier of a raid.</summary>
     public Label Mark { get; private set; } = null!;
 
-    public void Show(string icon, Color color, string name, long left, long max)
+    public void Show(string icon, Color color, string name, long hpLeft, long maxHp)
     {
         // Some servers send values below 0.
-        left = Math.Max(0, left);
-        if (shown == (name, color, left, max))
+        hpLeft = Math.Max(0, hpLeft);
+        if (shown == (name, color, hpLeft, maxHp))
             return;
-        var share = max > 0 ? Math.Clamp((float)left / max, 0, 1) : 0;
-        Show(icon, color, name, share, $"{left:N0}({share:P})");
-        shown = (name, color, left, max);
+        var share = maxHp > 0 ? Math.Clamp((float)hpLeft / maxHp, 0, 1) : 0;
+        Show(icon, color, name, share, $"{hpLeft:N0}({share:P})");
+        shown = (name, color, hpLeft, maxHp);
     }
 
     /// <summary>Shows any share from 0 to 1 on the bar, such as the progress of a raid.</summary>
     public void Show(string icon, Color color, string name, float share, string text)
     {
-        txLife.Text = text;
+        txHealth.Text = text;
         if ((shown.Name, shown.Color) == (name, color))
         {
-            life.Glide(share);
+            healthBar.Glide(share);
             return;
         }
         shown = (name, color, 0, 0);
         face.Show(icon == "" ? null : Icons.Get(icon), color);
         face.Node.Active = icon != "";
         (txName.Text, txName.Color) = (name, color);
-        life.Fill!.On(new PanelStyle { Fill = color, Radius = 999 });
-        life.Value = share;
+        healthBar.Fill!.On(new PanelStyle { Fill = color, Radius = 999 });
+        healthBar.Value = share;
     }
 
     /// <summary>Puts the panel where all fights show their opponent.</summary>
-    public FoePanel OnStage() => StageEdge.PutAtTop(this);
+    public FoePanel PinToStage() => StageEdge.PutAtTop(this);
 
     protected override Node Build()
     {
-        life = Bar(Theme.Cinnabar, 30);
-        life.Node.Add((txLife = Text("", Theme.SmallText).Bold().Centered().Outlined(3)).Stretch());
+        healthBar = Bar(Theme.Cinnabar, 30);
+        healthBar.Node.Add((txHealth = Text("", Theme.SmallText).Bold().Centered().Outlined(3)).Stretch());
         return Row(
             face = ItemSlot(84),
-            Column(Row(txName = Text("", 30).Bold().OneLine().GrowX(), Mark = Text("", 32, Theme.Amber).Bold()), life).Spacing(6).GrowX())
+            Column(Row(txName = Text("", 30).Bold().OneLine().GrowX(), Mark = Text("", 32, Theme.Amber).Bold()), healthBar).Spacing(6).GrowX())
             .Padding(new Insets(12, 8)).On(Theme.Glass);
     }
 }

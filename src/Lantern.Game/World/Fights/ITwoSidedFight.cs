@@ -26,5 +26,5 @@ public interface ITwoSidedFight
     void GiveUp();
 
     /// <summary>Wraps an action that runs later. It does nothing once this fight is over.</summary>
-    Action IfStillRunning(Action step);
+    Action IfStillRunning(Action action);
 }

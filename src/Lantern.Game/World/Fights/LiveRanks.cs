@@ -9,7 +9,7 @@ public sealed class LiveRanks : Component
     const float RowHeight = 36;
 
     /// <summary>Number of visible rows: on a low stage, where more would hide the party, and on a stage as high as the window.</summary>
-    const int RowsInSight = 5, RowsBesideColumn = 9;
+    const int RowsOnLowStage = 5, RowsOnHighStage = 9;
 
     RowList<LiveRank, LiveRankRow> rows = null!;
     ScrollView list = null!;
@@ -20,16 +20,16 @@ public sealed class LiveRanks : Component
     {
         Node.Active = rank is { RoleTempRankValues.Count: > 0 };
         if (rank is not null)
-            rows.Show(rank.RoleTempRankValues.Select((role, number) => new LiveRank(number + 1, role, role.RankValue / divisor)));
+            rows.Show(rank.RoleTempRankValues.Select((role, index) => new LiveRank(index + 1, role, role.RankValue / divisor)));
     }
 
     /// <summary>Puts the ranking where all fights show it.</summary>
-    public LiveRanks OnStage() => StageEdge.PutAtLeft(this);
+    public LiveRanks PinToStage() => StageEdge.PutAtLeft(this);
 
     /// <summary>Expands the ranking. Called at the beginning of each fight.</summary>
-    public void Unfold() => Fold(false);
+    public void Unfold() => SetFolded(false);
 
-    void Fold(bool isFolded)
+    void SetFolded(bool isFolded)
     {
         list.Node.Active = !isFolded;
         foldIcon.Sprite = Icons.Get(isFolded ? "chevron-down" : "chevron-left");
@@ -39,9 +39,9 @@ public sealed class LiveRanks : Component
     {
         list = Scroll(rows = Rows<LiveRank, LiveRankRow>(Column().Spacing(0)));
         UiRoot.GetInstance().stageWidth.BindAlways(list,
-            _ => list.Node.Rect!.MaxHeight = RowHeight * (UiRoot.GetInstance().IsStageBeside ? RowsBesideColumn : RowsInSight));
+            _ => list.Node.Rect!.MaxHeight = RowHeight * (UiRoot.GetInstance().IsStageBeside ? RowsOnHighStage : RowsOnLowStage));
         var foot = Row(foldIcon = Icon("chevron-left", 28, Theme.Paper)).Aligned(Align.Center, Align.Center).Height(RowHeight + 8);
-        return Column(list, Press(foot, () => Fold(list.Node.Active))).Spacing(0)
+        return Column(list, Press(foot, () => SetFolded(list.Node.Active))).Spacing(0)
             .On(Theme.Glass with { Fill = Theme.Night.WithAlpha(0.34f), Radius = Theme.SmallRadius });
     }
 

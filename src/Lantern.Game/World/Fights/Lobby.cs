@@ -10,9 +10,9 @@ public static class Lobby
 {
     const float HeadHeight = 120, ShadeBelowHead = 60, FactHeight = 72, ButtonHeight = 104, HealthBarWidth = 620;
 
-    /// <param name="title">The title of the page. It lies over the picture, with <paramref name="line"/> below it.</param>
+    /// <param name="title">The title of the page. It lies over the picture, with <paramref name="subtitle"/> below it.</param>
     /// <param name="footer">From top to bottom: a row of <see cref="Fact(string, Label)"/>, then <see cref="ActionBar"/>.</param>
-    public static WindowFrame Of(string title, Label line, Poster poster, Node[] footer, params Node[] blocks)
+    public static WindowFrame Of(string title, Label subtitle, Poster poster, Node[] footer, params Node[] blocks)
     {
         UiRoot.GetInstance().height.Bind(poster, height => poster.Height(height * UiRoot.StageShare));
         var page = Page(title, poster, Column([Column(blocks).Spacing(Theme.Gap).GrowY(), .. footer]).Padding(new Insets(Theme.Margin, 0)).GrowY());
@@ -25,8 +25,8 @@ public static class Lobby
         (head.AnchorMin, head.SizeDelta, head.Position) = (new(0, 1), new(0, HeadHeight), new(0, -HeadHeight / 2));
         head.Node.MoveToFront();
         page.Title.Stretch(new Insets(Theme.TouchSize + Theme.Margin, 16, Theme.TouchSize + Theme.Margin, 52));
-        line.Color = Theme.Paper;
-        line.Centered().OneLine().Outlined(3).Stretch(new Insets(Theme.TouchSize, 76, Theme.TouchSize, 8)).Node.SetParent(head);
+        subtitle.Color = Theme.Paper;
+        subtitle.Centered().OneLine().Outlined(3).Stretch(new Insets(Theme.TouchSize, 76, Theme.TouchSize, 8)).Node.SetParent(head);
         // The title needs a dark background: some skies are bright.
         var shade = Landscape.Gradient((1, Theme.Night.WithAlpha(0.8f)), (0, Theme.Night.WithAlpha(0)));
         shade.Rect!.Stretch(new Insets(0, 0, 0, -ShadeBelowHead));

@@ -12,16 +12,16 @@ namespace Lantern.Game.World;
 public sealed class MapBattleManager : TwoSidedFight<MapBattleManager, MapBattleStatus>, IStartsWithGame
 {
     /// <summary>Milliseconds until an unanswered request for a fighter is repeated.</summary>
-    const long ResendDelay = 3000;
+    const long ResendMilliseconds = 3000;
     const float ReportInterval = 1;
 
-    float untilReport;
+    float secondsUntilReport;
 
     /// <summary>
     /// The version of the fight that the player left while its fighters were loading. Until the server ends it, messages about it may
     /// still arrive.
     /// </summary>
-    long? leftVersion;
+    long? exitedVersion;
 
     /// <summary>Whether the party was on the stage of another fight when this one began.</summary>
     bool wasInOtherFight;
@@ -36,7 +36,7 @@ public sealed class MapBattleManager : TwoSidedFight<MapBattleManager, MapBattle
     protected override bool EndsOnArrival => false;
 
     /// <summary>The attacking party stands on the left, for both players.</summary>
-    protected override bool IsOwnLeft => IsChallenger(state.Value!);
+    protected override bool IsOwnSideLeft => IsChallenger(state.Value!);
 
     /// <summary>
     /// Applies the server's record. If the player has left that fight while it was loading, the request to leave is repeated until
@@ -51,9 +51,9 @@ public sealed class MapBattleManager : TwoSidedFight<MapBattleManager, MapBattle
             state.Value = status;
             RefreshPlayerStatus(status);
         }
-        else if (status.Status == MapBattle.Over && (status.Version == leftVersion || status.Version == LeftRecord?.Version))
-            leftVersion = null;
-        else if (status.Version == leftVersion)
+        else if (status.Status == MapBattle.Over && (status.Version == exitedVersion || status.Version == ExitedRecord?.Version))
+            exitedVersion = null;
+        else if (status.Version == exitedVersion)
             Request(Messages.MapBattleExit);
         else
             Start(status);
@@ -62,7 +62,7 @@ public sealed class MapBattleManager : TwoSidedFight<MapBattleManager, MapBattle
     /// <summary>Cancels the fight at the server's request.</summary>
     public void StopBattle()
     {
-        leftVersion = null;
+        exitedVersion = null;
         if (IsWon is null)
             Exit(true);
     }
@@ -75,7 +75,7 @@ public sealed class MapBattleManager : TwoSidedFight<MapBattleManager, MapBattle
         Request(Messages.MapBattleExit);
         if (LoadedShare is null)
             return;
-        leftVersion = state.Value!.Version;
+        exitedVersion = state.Value!.Version;
         Exit(wasInOtherFight);
     }
 
@@ -86,20 +86,20 @@ public sealed class MapBattleManager : TwoSidedFight<MapBattleManager, MapBattle
         var messages = ServerMsgManager.GetInstance();
         messages.On(Messages.MapBattle, RefreshBattleState);
         messages.On(Messages.MapBattleEnd, StopBattle);
-        RoleInGame.GetInstance().AddListener(step => { if (step == RoleStep.Leaves) leftVersion = null; });
+        RoleInGame.GetInstance().AddListener(step => { if (step == RoleStep.Leaves) exitedVersion = null; });
     }
 
     /// <summary>Does nothing: the result comes from the server.</summary>
     protected override void Report() { }
 
     /// <summary>Sends the next report at once. The server answers it with the winner.</summary>
-    protected override void OnSideDefeated(bool isWin) => untilReport = 0;
+    protected override void OnSideDefeated(bool isWin) => secondsUntilReport = 0;
 
     protected override void FixedStep(float delta)
     {
-        if (IsWon is not null || (untilReport -= delta) > 0)
+        if (IsWon is not null || (secondsUntilReport -= delta) > 0)
             return;
-        untilReport = ReportInterval;
+        secondsUntilReport = ReportInterval;
         UploadBattleStatus(state.Value!);
     }
 
@@ -123,9 +123,9 @@ public sealed class MapBattleManager : TwoSidedFight<MapBattleManager, MapBattle
     {
         var (challengers, targets) = (RolesOf(status.ChallengerTeamMembers), RolesOf(status.EnemiesTeamMembers));
         if (IsChallenger(status))
-            Begin(status, challengers, targets, Messages.MapBattleFighter, ResendDelay, isAutomatic: true);
+            Begin(status, challengers, targets, Messages.MapBattleFighter, ResendMilliseconds, isAutomatic: true);
         else
-            Begin(status, targets, challengers, Messages.MapBattleFighter, ResendDelay, isAutomatic: true);
+            Begin(status, targets, challengers, Messages.MapBattleFighter, ResendMilliseconds, isAutomatic: true);
     }
 
     static List<long> FightersOf(MapBattleStatus status) => RolesOf(status.ChallengerTeamMembers.Concat(status.EnemiesTeamMembers));

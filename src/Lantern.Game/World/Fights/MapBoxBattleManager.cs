@@ -49,7 +49,7 @@ public sealed class MapBoxBattleManager : TwoSidedFight<MapBoxBattleManager, Box
     protected override void Enter()
     {
         base.Enter();
-        var box = MapBoxManager.GetInstance().others.items.SelectMany(static owner => owner.MapCompleteBoxValues)
+        var box = MapBoxManager.GetInstance().boxesOfOthers.items.SelectMany(static owner => owner.MapCompleteBoxValues)
             .FirstOrDefault(box => box.BoxId == state.Value!.BoxId);
         var color = ItemUtil.GetInstance().GetRarityColor((Rarity)(box?.Rarity ?? 0));
         CombatShow.GetInstance().AddObject("locked-chest", Color.Lerp(color, Theme.Night, 0.6f), BoxSize, boxPosition);

@@ -1,7 +1,7 @@
 namespace Lantern.Game.World;
 
 /// <summary>An opponent and its remaining health, from 0 to 1.</summary>
-public sealed record OtherFoe(MonsterTemplate Monster, string Name, float Life);
+public sealed record OtherFoe(MonsterTemplate Monster, string Name, float HealthShare);
 
 /// <summary>The opponents that <see cref="FoePanel"/> doesn't show, in a list below the time of the fight. The list can be collapsed.</summary>
 public sealed class OtherFoes : Component
@@ -19,9 +19,9 @@ public sealed class OtherFoes : Component
     }
 
     /// <summary>Expands the list. Called at the beginning of each fight.</summary>
-    public void Unfold() => Fold(false);
+    public void Unfold() => SetFolded(false);
 
-    void Fold(bool isFolded)
+    void SetFolded(bool isFolded)
     {
         rows.Node.Active = !isFolded;
         foldIcon.Sprite = Icons.Get(isFolded ? "chevron-down" : "chevron-up");
@@ -30,23 +30,23 @@ public sealed class OtherFoes : Component
     protected override Node Build() => Column(
         rows = Rows<OtherFoe, FoeRow>(Column().Spacing(4)),
         Press(Row(foldIcon = Icon("chevron-up", 28, Theme.Paper)).Aligned(Align.Center, Align.Center).Height(RowHeight)
-            .On(Theme.Glass with { Radius = Theme.SmallRadius }), () => Fold(rows.Node.Active))).Spacing(4).Width(Width);
+            .On(Theme.Glass with { Radius = Theme.SmallRadius }), () => SetFolded(rows.Node.Active))).Spacing(4).Width(Width);
 
     sealed class FoeRow : ListRow<OtherFoe>
     {
         ItemSlot face = null!;
         Label txName = null!;
-        Slider life = null!;
+        Slider healthBar = null!;
 
         protected override void Show(OtherFoe foe)
         {
-            face.Show(Icons.Get(foe.Monster.combatModuleTemplate.icon), foe.Life > 0 ? ItemUtil.GetInstance().GetRarityColor(foe.Monster.rarity) : Theme.Line);
-            (txName.Text, txName.Color) = (foe.Name, foe.Life > 0 ? Theme.Paper : Theme.MutedPaper);
-            life.Value = foe.Life;
+            face.Show(Icons.Get(foe.Monster.combatModuleTemplate.icon), foe.HealthShare > 0 ? ItemUtil.GetInstance().GetRarityColor(foe.Monster.rarity) : Theme.Line);
+            (txName.Text, txName.Color) = (foe.Name, foe.HealthShare > 0 ? Theme.Paper : Theme.MutedPaper);
+            healthBar.Value = foe.HealthShare;
         }
 
         protected override Node Build() => Row(
-            face = ItemSlot(40), Column((txName = Text("", 22)).Bold().OneLine(14), life = Bar(Theme.Cinnabar, 10)).Spacing(2).GrowX())
+            face = ItemSlot(40), Column((txName = Text("", 22)).Bold().OneLine(14), healthBar = Bar(Theme.Cinnabar, 10)).Spacing(2).GrowX())
             .Spacing(Theme.SmallGap).Padding(new Insets(8, 0)).Height(RowHeight).On(Theme.Glass with { Radius = Theme.SmallRadius });
     }
 }

@@ -12,9 +12,9 @@ public sealed class PkProgressDialog : FightFrame<PkProgressDialog>, IFixedStep
     TwoSides sides = null!;
     Label txTime = null!;
     Button btExit = null!;
-    ResultBand result = null!;
+    ResultBand resultBand = null!;
     string shownResult = "";
-    float untilRefresh;
+    float secondsUntilRefresh;
 
     /// <summary>Shows a fight. The view then keeps itself up to date.</summary>
     public void Show(ITwoSidedFight fight)
@@ -25,13 +25,13 @@ public sealed class PkProgressDialog : FightFrame<PkProgressDialog>, IFixedStep
 
     public void FixedStep()
     {
-        if ((untilRefresh -= App.Clock.FixedDelta) <= 0)
+        if ((secondsUntilRefresh -= App.Clock.FixedDelta) <= 0)
             Refresh();
     }
 
     protected override void Refresh()
     {
-        untilRefresh = RefreshInterval;
+        secondsUntilRefresh = RefreshInterval;
         sides.Show(SideOf(fight.Own, RoleManager.GetInstance().GetCurrentLocalRoleState()?.name), SideOf(fight.Foes, null));
         sides.ShowWord(fight.LoadedShare is { } share ? $"{share:P0}" : "");
         txTime.Text = fight.SecondsLeft is { } seconds ? TimeUtils.GetInstance().GetCountdownTimeStringMinSec(seconds) : "";
@@ -46,16 +46,16 @@ public sealed class PkProgressDialog : FightFrame<PkProgressDialog>, IFixedStep
         if (shownResult == word)
             return;
         shownResult = word;
-        result.Node.Active = word != "";
+        resultBand.Node.Active = word != "";
         if (fight.IsWon is { } isWon)
-            result.Show(isWon, word, fight.ResultNote);
+            resultBand.Show(isWon, word, fight.ResultNote);
     }
 
-    static FightSide SideOf(IReadOnlyList<Duelist> side, string? leader)
+    static FightSide SideOf(IReadOnlyList<Duelist> side, string? placeholderName)
     {
         if (side.Count == 0)
-            return new(leader ?? "…", 1);
-        return new(side[0].Name, side.Any(static fighter => fighter.Combat is not null) ? side.Sum(static fighter => fighter.LeftHp) / 100f / side.Count : 1);
+            return new(placeholderName ?? "…", 1);
+        return new(side[0].Name, side.Any(static fighter => fighter.Combat is not null) ? side.Sum(static fighter => fighter.HpPercentLeft) / 100f / side.Count : 1);
     }
 
     /// <summary>
@@ -70,9 +70,9 @@ public sealed class PkProgressDialog : FightFrame<PkProgressDialog>, IFixedStep
 
     protected override Node Build()
     {
-        sides = Node.Create<TwoSides>().OnStage();
-        result = Node.Create<ResultBand>().OnStage();
-        result.Node.Active = false;
-        return Edges([txTime = Clock()], [sides, result], btExit = ActionButton("exit-door", "退出", AskToLeave));
+        sides = Node.Create<TwoSides>().PinToStage();
+        resultBand = Node.Create<ResultBand>().PinToStage();
+        resultBand.Node.Active = false;
+        return Edges([txTime = TimeLabel()], [sides, resultBand], btExit = ActionButton("exit-door", "退出", AskToLeave));
     }
 }

@@ -12,9 +12,9 @@ public sealed partial class Poster
         readonly Rect body;
         readonly StackLayout texts;
 
-        public Figure(PosterFigure data, bool isLeft, Vector2 at, float scale, bool isAnimated)
+        public Figure(PosterFigure data, bool isLeft, Vector2 feetPosition, float scale, bool isAnimated)
         {
-            (Data, IsLeft, At, Scale) = (data, isLeft, at, scale);
+            (Data, IsLeft, FeetPosition, Scale) = (data, isLeft, feetPosition, scale);
             body = Layer();
             body.Pivot = new Vector2(0.5f, 0);
             if (data.Look is not null)
@@ -30,7 +30,7 @@ public sealed partial class Poster
             Node.Rect!.Pivot = TextNode.Rect!.Pivot = new Vector2(0.5f, 0);
             if (data.IsFree)
                 Icon("plus", 40, Theme.Paper).Pin(0.5f, 0.5f).Node.SetParent(Node.Rect.On(Theme.Glass with { Radius = 999 }));
-            texts = Column(CreateLabel(data.Name, 26, data.NameColor).Plain(), CreateLabel(data.Line, 22, Theme.MutedPaper)).Spacing(0)
+            texts = Column(CreateLabel(data.Name, 26, data.NameColor).Plain(), CreateLabel(data.Subtitle, 22, Theme.MutedPaper)).Spacing(0)
                 .Aligned(Align.Start, Align.Center).Pin(0.5f, 0);
             texts.Node.Rect!.Pivot = new Vector2(0.5f, 1);
             texts.Node.SetParent(TextNode);
@@ -45,7 +45,7 @@ public sealed partial class Poster
         public bool IsLeft { get; }
 
         /// <summary>Where the feet are, as shares of the picture from its lower left corner.</summary>
-        public Vector2 At { get; }
+        public Vector2 FeetPosition { get; }
 
         /// <summary>The scale of the figure, below 1 in a crowd.</summary>
         public float Scale { get; }
@@ -54,20 +54,20 @@ public sealed partial class Poster
         /// <summary>The texts about the figure. They are drawn over all figures.</summary>
         public Node TextNode { get; }
 
-        public bool LooksLike(PosterFigure data, Vector2 at, float scale) =>
-            (At, Scale, Data.Tap is null) == (at, scale, data.Tap is null) && Data with { Tap = null } == data with { Tap = null };
+        public bool LooksLike(PosterFigure data, Vector2 feetPosition, float scale) =>
+            (FeetPosition, Scale, Data.Tap is null) == (feetPosition, scale, data.Tap is null) && Data with { Tap = null } == data with { Tap = null };
 
-        public void Arrange(Vector2 picture, float height)
+        public void Arrange(Vector2 pictureSize, float height)
         {
             var size = Data.IsFree ? new Vector2(FreeSlotSize) : new Vector2(height * 0.8f, height);
             // Keeps the figure away from the edge, so that it isn't cut off.
-            var margin = Math.Min(size.X * 0.45f, picture.X / 2);
-            var feet = new Vector2(Math.Clamp(At.X * picture.X, margin, picture.X - margin), (1 - At.Y) * picture.Y);
+            var margin = Math.Min(size.X * 0.45f, pictureSize.X / 2);
+            var feet = new Vector2(Math.Clamp(FeetPosition.X * pictureSize.X, margin, pictureSize.X - margin), (1 - FeetPosition.Y) * pictureSize.Y);
             Node.Rect!.SetBounds(feet - new Vector2(size.X / 2, size.Y), size);
             TextNode.Rect!.SetBounds(feet - new Vector2(size.X / 2, size.Y), size);
             // Keeps the texts inside the picture as well.
-            var half = Math.Min(texts.Measure(picture.X).X / 2 + Theme.SmallGap, picture.X / 2);
-            texts.Node.Rect!.Position = new Vector2(Math.Clamp(feet.X, half, picture.X - half) - feet.X, 0);
+            var halfWidth = Math.Min(texts.Measure(pictureSize.X).X / 2 + Theme.SmallGap, pictureSize.X / 2);
+            texts.Node.Rect!.Position = new Vector2(Math.Clamp(feet.X, halfWidth, pictureSize.X - halfWidth) - feet.X, 0);
             if (Data.Look is null)
                 return;
             body.AnchorMin = body.AnchorMax = new Vector2(0.5f, 0);

@@ -28,7 +28,7 @@ public sealed partial class Poster
     /// <summary>Returns the part of the picture that belongs to one side. In a list row without heroes the opponents get more space.</summary>
     (float Start, float Width) SideOf(bool isLeft)
     {
-        var start = isRow ? RowStart : 0;
+        var start = isRow ? RowTextShare : 0;
         if (isLeft)
             return (start, 0.44f * (1 - start));
         start = isRow && !figures.Exists(static figure => figure.IsLeft) ? start + 0.06f : start + 0.5f * (1 - start);
@@ -49,7 +49,7 @@ public sealed partial class Poster
     {
         var lines = count < 4 ? 2 : 3;
         var line = i % lines;
-        var inLine = (count - line + lines - 1) / lines;
-        return (0.06f + 0.78f * (i / lines + 0.25f + 0.5f * (line % 2)) / inLine, 1.2f * FeetHeights.Depth * line / (lines - 1), count > 5 ? 0.8f : 1);
+        var figuresInLine = (count - line + lines - 1) / lines;
+        return (0.06f + 0.78f * (i / lines + 0.25f + 0.5f * (line % 2)) / figuresInLine, 1.2f * FeetHeights.Depth * line / (lines - 1), count > 5 ? 0.8f : 1);
     }
 }

@@ -13,13 +13,13 @@ public sealed partial class Poster : LayoutGroup
     const float LowScale = 46, HighScale = 80, HighPicture = 900;
 
     /// <summary>The height at which the hills begin: as a share of the picture's height, and in world units on the stage.</summary>
-    const float HorizonShare = 0.5f, Horizon = 3.6f;
+    const float HorizonShare = 0.5f, HorizonHeight = 3.6f;
 
     /// <summary>Exponent for the heights of the figures. Large ones are drawn a little smaller than on the stage.</summary>
     const float HeightExponent = 0.8f;
 
     /// <summary>The share of a list row's width, on the left, that is kept free for its texts.</summary>
-    const float RowStart = 0.4f;
+    const float RowTextShare = 0.4f;
 
     readonly List<Figure> figures = [];
     MapModuleTemplate? stage;
@@ -65,7 +65,7 @@ public sealed partial class Poster : LayoutGroup
         {
             var scale = float.Lerp(LowScale, HighScale, Math.Min(1, size.Y / HighPicture));
             scenery.Node.Scale = new Vector2(scale);
-            scenery.Position = new Vector2(0, HorizonShare * size.Y - Horizon * scale);
+            scenery.Position = new Vector2(0, HorizonShare * size.Y - HorizonHeight * scale);
         }
         var tallest = figures.Count == 0 ? 1 : figures.Max(static figure => figure.Data.Height);
         var isLow = size.Y < 0.25f * size.X;
@@ -97,7 +97,7 @@ public sealed partial class Poster : LayoutGroup
         for (var i = 0; i < all.Count; i++)
             figures.Add(new Figure(all[i], isLeft, positions[i].At, positions[i].Share, !isRow));
         // Figures in front cover those behind.
-        figures.Sort(static (one, other) => other.At.Y.CompareTo(one.At.Y));
+        figures.Sort(static (one, other) => other.FeetPosition.Y.CompareTo(one.FeetPosition.Y));
         foreach (var figure in figures)
         {
             figure.Node.SetParent(Node);

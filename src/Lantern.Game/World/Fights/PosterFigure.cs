@@ -5,9 +5,9 @@ namespace Lantern.Game.World;
 /// <summary>A figure on a <see cref="Poster"/>.</summary>
 public sealed record PosterFigure(CombatModuleTemplate? Look)
 {
-    /// <summary>The name at the figure's feet, shown exactly as typed. <see cref="Line"/> is shown below it.</summary>
+    /// <summary>The name at the figure's feet, shown exactly as typed. <see cref="Subtitle"/> is shown below it.</summary>
     public string Name { get; init; } = "";
-    public string Line { get; init; } = "";
+    public string Subtitle { get; init; } = "";
     public Color NameColor { get; init; } = Theme.Paper;
 
     /// <summary>The text above the head, such as a rank.</summary>

@@ -14,15 +14,15 @@ public sealed class ResultBand : Component
     static readonly Color gold = Color.FromHex("#6B4A22"), red = Color.FromHex("#4A1A1A");
 
     Label txResult = null!;
-    Label txLine = null!;
+    Label txSubtitle = null!;
     readonly Image[] icons = new Image[2];
 
     /// <param name="result">The translated word for the result.</param>
     /// <param name="waitsForFall">Whether to wait until the last opponent has fallen.</param>
-    public void Show(bool isWon, string result, string line = "", bool waitsForFall = false)
+    public void Show(bool isWon, string result, string subtitle = "", bool waitsForFall = false)
     {
         txResult.Text = result;
-        (txLine.Text, txLine.Node.Active) = (line, line != "");
+        (txSubtitle.Text, txSubtitle.Node.Active) = (subtitle, subtitle != "");
         this.On(new PanelStyle
         {
             Fill = (isWon ? gold : red).WithAlpha(0.9f), FillBottom = Theme.Night.WithAlpha(0.9f), Border = isWon ? Theme.Gold : Theme.Cinnabar, BorderWidth = 3
@@ -49,7 +49,7 @@ public sealed class ResultBand : Component
     }
 
     /// <summary>Puts the band across the middle of the stage.</summary>
-    public ResultBand OnStage()
+    public ResultBand PinToStage()
     {
         Node.Rect!.IgnoresLayout = true;
         (Node.Rect.AnchorMin, Node.Rect.AnchorMax, Node.Rect.SizeDelta) = (new(0, 0.4f), new(1, 0.4f), new(6, Height));
@@ -69,8 +69,8 @@ public sealed class ResultBand : Component
         for (var i = 0; i < 2; i++)
             icons[i] = Icon("laurel-crown", 140);
         txResult = Text("", 96).Bold().Centered().OneLine(40).Outlined(6);
-        txLine = Text("", 30).Centered().OneLine();
-        return Column(Row(Spacer(), icons[0], txResult, icons[1], Spacer()).Spacing(Theme.LargeGap), txLine).Spacing(0)
+        txSubtitle = Text("", 30).Centered().OneLine();
+        return Column(Row(Spacer(), icons[0], txResult, icons[1], Spacer()).Spacing(Theme.LargeGap), txSubtitle).Spacing(0)
             .Padding(new Insets(Theme.Margin, Theme.Margin)).Height(Height);
     }
 }

@@ -9,18 +9,18 @@ namespace Lantern.Game.World;
 public sealed class ServerUtils : Singleton<ServerUtils>, IStartsWithGame
 {
     /// <summary>Milliseconds until an unanswered request is repeated.</summary>
-    const long TimeOut = 5000;
+    const long ResendMilliseconds = 5000;
 
-    readonly Dictionary<long, Load> singles = [];
-    Load? list;
+    readonly Dictionary<long, Load> singleLoads = [];
+    Load? listLoad;
 
     /// <summary>Loads one role. While its request is pending, further calls for the same role are ignored, and their callbacks never run.</summary>
     public void LoadTargetTeamMemberValue(long roleId, Action<EncryptionTeamMemberValue> done)
     {
-        if (singles.ContainsKey(roleId))
+        if (singleLoads.ContainsKey(roleId))
             return;
-        singles[roleId] = new([roleId], Messages.Fighter, TimeOut, found => done(found[0]), null);
-        Start(singles[roleId]);
+        singleLoads[roleId] = new([roleId], Messages.Fighter, ResendMilliseconds, found => done(found[0]), null);
+        Start(singleLoads[roleId]);
     }
 
     /// <summary>
@@ -30,18 +30,18 @@ public sealed class ServerUtils : Singleton<ServerUtils>, IStartsWithGame
     /// <param name="question">The message that requests a role.</param>
     public bool LoadTargetTeamMemberValues(
         IReadOnlyList<long> roleIds, Action<List<EncryptionTeamMemberValue>> done, Action<int, int>? progress = null,
-        IRequest<Int64Data>? question = null, long timeOut = TimeOut)
+        IRequest<Int64Data>? question = null, long resendMilliseconds = ResendMilliseconds)
     {
-        if (list is not null || roleIds.Count == 0)
+        if (listLoad is not null || roleIds.Count == 0)
             return false;
-        list = new(roleIds, question ?? Messages.Fighter, timeOut, done, progress);
-        Start(list);
+        listLoad = new(roleIds, question ?? Messages.Fighter, resendMilliseconds, done, progress);
+        Start(listLoad);
         return true;
     }
 
-    public void StopLoadTeamMember() => singles.Clear();
+    public void StopLoadTeamMember() => singleLoads.Clear();
 
-    public void StopLoadTeamMemberValues() => list = null;
+    public void StopLoadTeamMemberValues() => listLoad = null;
 
     protected override void Init()
     {
@@ -60,53 +60,53 @@ public sealed class ServerUtils : Singleton<ServerUtils>, IStartsWithGame
     void RefreshData(TeamMemberValue member)
     {
         var roleId = member.StateData?.Id ?? 0;
-        if (singles.GetValueOrDefault(roleId) is { } single && single.Add(member))
+        if (singleLoads.GetValueOrDefault(roleId) is { } single && single.Add(member))
         {
-            singles.Remove(roleId);
-            single.Done(single.Found);
+            singleLoads.Remove(roleId);
+            single.Done(single.Loaded);
         }
-        if (list is not { } several || several.Next != roleId || !several.Add(member))
+        if (listLoad is not { } several || several.NextRoleId != roleId || !several.Add(member))
             return;
-        list = null;
-        several.Done(several.Found);
+        listLoad = null;
+        several.Done(several.Loaded);
     }
 
     void ResendUnanswered()
     {
-        if (singles.Count == 0 && list is null)
+        if (singleLoads.Count == 0 && listLoad is null)
             GameManager.GetInstance().RemoveOneSecondEvent(ResendUnanswered);
-        foreach (var single in singles.Values)
+        foreach (var single in singleLoads.Values)
             single.ResendIfUnanswered();
-        list?.ResendIfUnanswered();
+        listLoad?.ResendIfUnanswered();
     }
 
-    sealed class Load(IReadOnlyList<long> roleIds, IRequest<Int64Data> question, long timeOut, Action<List<EncryptionTeamMemberValue>> done,
+    sealed class Load(IReadOnlyList<long> roleIds, IRequest<Int64Data> question, long resendMilliseconds, Action<List<EncryptionTeamMemberValue>> done,
         Action<int, int>? progress)
     {
-        long askedAt;
+        long requestedAt;
 
-        public List<EncryptionTeamMemberValue> Found { get; } = [];
+        public List<EncryptionTeamMemberValue> Loaded { get; } = [];
         public Action<List<EncryptionTeamMemberValue>> Done => done;
-        public long Next => roleIds[Found.Count];
+        public long NextRoleId => roleIds[Loaded.Count];
 
         public void RequestNext()
         {
-            askedAt = TimeUtils.GetInstance().RunTime();
-            Request(question, new Int64Data { Value = Next });
+            requestedAt = TimeUtils.GetInstance().RunTime();
+            Request(question, new Int64Data { Value = NextRoleId });
         }
 
         public void ResendIfUnanswered()
         {
-            if (TimeUtils.GetInstance().RunTime() - askedAt > timeOut)
+            if (TimeUtils.GetInstance().RunTime() - requestedAt > resendMilliseconds)
                 RequestNext();
         }
 
         /// <summary>Adds a loaded role and requests the next one. Returns true if all are loaded.</summary>
         public bool Add(TeamMemberValue member)
         {
-            Found.Add(TeamManager.Read(member));
-            progress?.Invoke(Found.Count, roleIds.Count);
-            if (Found.Count == roleIds.Count)
+            Loaded.Add(TeamManager.Read(member));
+            progress?.Invoke(Loaded.Count, roleIds.Count);
+            if (Loaded.Count == roleIds.Count)
                 return true;
             RequestNext();
             return false;

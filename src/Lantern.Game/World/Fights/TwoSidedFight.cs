@@ -46,7 +46,7 @@ public abstract class TwoSidedFight<TFight, TRecord> : StageFight<TFight, TRecor
     /// <summary>Index of an additional buff of the opponents; 0 = none.</summary>
     protected virtual int FoeBuff => 0;
 
-    protected virtual bool IsOwnLeft => true;
+    protected virtual bool IsOwnSideLeft => true;
 
     /// <summary>Reports the result to the server. Called when the fight is decided.</summary>
     protected abstract void Report();
@@ -109,7 +109,7 @@ public abstract class TwoSidedFight<TFight, TRecord> : StageFight<TFight, TRecor
     /// </summary>
     /// <param name="question">The message that requests a fighter.</param>
     /// <param name="isAutomatic">Whether the fight begins without an action of the player, whose open views then stay open.</param>
-    protected void Begin(TRecord record, IReadOnlyCollection<long> own, IReadOnlyCollection<long> foes, IRequest<Int64Data> question, long timeOut,
+    protected void Begin(TRecord record, IReadOnlyCollection<long> own, IReadOnlyCollection<long> foes, IRequest<Int64Data> question, long resendMilliseconds,
         bool isAutomatic = false)
     {
         // If the teams change while fighters are loading, it is still the same fight: the player may just be answering whether to give up.
@@ -117,12 +117,12 @@ public abstract class TwoSidedFight<TFight, TRecord> : StageFight<TFight, TRecor
             return;
         LoadedShare = 0;
         View<PkProgressDialog>().Show(this);
-        ServerUtils.GetInstance().LoadTargetTeamMemberValues(IsOwnLeft ? [.. own.Union(foes)] : [.. foes.Union(own)], found =>
+        ServerUtils.GetInstance().LoadTargetTeamMemberValues(IsOwnSideLeft ? [.. own.Union(foes)] : [.. foes.Union(own)], found =>
         {
             LoadedShare = null;
             BeginWith(found.Where(fighter => own.Contains(fighter.encryptionRoleStateData.id)),
                 found.Where(fighter => foes.Contains(fighter.encryptionRoleStateData.id)));
-        }, (number, all) => LoadedShare = (float)number / all, question, timeOut);
+        }, (loaded, total) => LoadedShare = (float)loaded / total, question, resendMilliseconds);
     }
 
     protected ArenaSameJobBattleResult ResultOf(long version) => new()
@@ -162,7 +162,7 @@ public abstract class TwoSidedFight<TFight, TRecord> : StageFight<TFight, TRecor
     {
         var spawner = CombatSpawner.GetInstance();
         var (x, spread) = StartOf(fighter.Member);
-        if (isOwn == IsOwnLeft)
+        if (isOwn == IsOwnSideLeft)
             x = -x;
         var hero = isOwn ? spawner.SpawnHero(fighter.Member, x, spread) : spawner.SpawnEnemy(fighter.Member, x, spread);
         if (hero is null)

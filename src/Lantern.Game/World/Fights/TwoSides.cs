@@ -1,14 +1,14 @@
 namespace Lantern.Game.World;
 
 /// <summary>One side of a fight between players: the name of its leader and the remaining health of all its heroes, from 0 to 1.</summary>
-public readonly record struct FightSide(string Name, float Life);
+public readonly record struct FightSide(string Name, float HealthShare);
 
 /// <summary>Both sides of a fight between players, the player's own side in blue on the left. Shown over the stage and in logs of fights.</summary>
 public sealed class TwoSides : Component
 {
     const float SwordsWidth = 72, WordWidth = 150;
 
-    static readonly Color own = Theme.Azure, foe = Theme.Cinnabar;
+    static readonly Color ownColor = Theme.Azure, foeColor = Theme.Cinnabar;
 
     Side left = null!;
     Side right = null!;
@@ -31,11 +31,11 @@ public sealed class TwoSides : Component
     }
 
     /// <summary>Puts the block where all fights show their opponent.</summary>
-    public TwoSides OnStage() => StageEdge.PutAtTop(this);
+    public TwoSides PinToStage() => StageEdge.PutAtTop(this);
 
     protected override Node Build()
     {
-        (left, right) = (new Side(own, isFoe: false), new Side(foe, isFoe: true));
+        (left, right) = (new Side(ownColor, isFoe: false), new Side(foeColor, isFoe: true));
         middle = Layer(swords = Icon("crossed-swords", 56).Pin(0.5f, 0.5f),
             txWord = Text("", 32).Bold().Centered().OneLine(18).Stretch()).Size(SwordsWidth, 72);
         return Row(left.Node, middle, right.Node).Spacing(12).Padding(new Insets(18, 10)).On(Theme.Glass);
@@ -44,17 +44,17 @@ public sealed class TwoSides : Component
     sealed class Side
     {
         readonly Label txName;
-        readonly Label txLife;
-        readonly Slider life;
-        float shown = -1;
+        readonly Label txHealth;
+        readonly Slider healthBar;
+        float shownShare = -1;
 
         public Side(Color color, bool isFoe)
         {
             txName = Text("", 28, color).Plain().Bold().OneLine();
-            txLife = Text("", Theme.SmallText).Bold().Centered().Outlined(3).Stretch();
-            life = Bar(color, 30);
-            life.Node.Add(txLife);
-            Node = Column(isFoe ? txName.Right() : txName, life).Spacing(6).GrowX();
+            txHealth = Text("", Theme.SmallText).Bold().Centered().Outlined(3).Stretch();
+            healthBar = Bar(color, 30);
+            healthBar.Node.Add(txHealth);
+            Node = Column(isFoe ? txName.Right() : txName, healthBar).Spacing(6).GrowX();
         }
 
         public Node Node { get; }
@@ -62,15 +62,15 @@ public sealed class TwoSides : Component
         public void Show(FightSide side)
         {
             txName.Text = side.Name;
-            var share = Math.Clamp(side.Life, 0, 1);
-            if (shown == share)
+            var share = Math.Clamp(side.HealthShare, 0, 1);
+            if (shownShare == share)
                 return;
-            txLife.Text = $"{share:P0}";
-            if (shown < 0)
-                life.Value = share;
+            txHealth.Text = $"{share:P0}";
+            if (shownShare < 0)
+                healthBar.Value = share;
             else
-                life.Glide(share);
-            shown = share;
+                healthBar.Glide(share);
+            shownShare = share;
         }
     }
 }

@@ -21,7 +21,7 @@ public sealed partial class BaseMapModule : IFrameStep
 
     /// <summary>The hero or pet that follows the finger while it is held down.</summary>
     CombatMod? movedFighter;
-    long touchTime;
+    long lastAimTime;
 
     public FramePhase FramePhase => FramePhase.Work;
 
@@ -48,7 +48,7 @@ public sealed partial class BaseMapModule : IFrameStep
         var now = TimeUtils.GetInstance().RunTime();
         if (App.Input.WasPressed && point.Y > MinTapY)
             MoveNearest(point, now);
-        else if (movedFighter is { HasLeft: false } && now - touchTime > AimInterval)
+        else if (movedFighter is { HasLeft: false } && now - lastAimTime > AimInterval)
             MoveFighter(FindNpc(point)?.position ?? Clamp(point), now);
     }
 
@@ -75,7 +75,7 @@ public sealed partial class BaseMapModule : IFrameStep
 
     void MoveFighter(Vector2 target, long now)
     {
-        touchTime = now;
+        lastAimTime = now;
         movedFighter!.GetCombatModule().GetAiModule().ForceMove(target, isMovedByPlayer: true);
     }
 

@@ -12,7 +12,7 @@ namespace Lantern.Game.World;
 public sealed class SpawnUtil : Singleton<SpawnUtil>, IStartsWithGame
 {
     /// <summary>Seconds between two reports, and until the next one after a monster has been defeated.</summary>
-    const float ReportInterval = 5, ReportDelayAfterKill = 0.5f;
+    const float ReportInterval = 5, ReportSecondsAfterKill = 0.5f;
 
     /// <summary>Maximum number of monsters in a wave, from the next wave on; 0 = no limit.</summary>
     public readonly Watched<int> limitMaxMob = new(0);
@@ -35,7 +35,7 @@ public sealed class SpawnUtil : Singleton<SpawnUtil>, IStartsWithGame
 
     /// <summary>Whether monsters have been defeated since the last report.</summary>
     bool hasNewKills;
-    float untilReport = ReportInterval;
+    float secondsUntilReport = ReportInterval;
 
     public SpawnUtil() => waves = new((mob, _) => OnMonsterDead(mob));
 
@@ -81,7 +81,7 @@ public sealed class SpawnUtil : Singleton<SpawnUtil>, IStartsWithGame
         if (IsCurrentTurn(roleMapData, isNext))
             foreach (var (known, received) in this.roleMapData!.MobDamages.Zip(roleMapData.MobDamages))
                 if (known.MobIndex == received.MobIndex && known.MobLeftNum < received.MobLeftNum)
-                    (received.MobLeftNum, hasNewKills, untilReport) = (known.MobLeftNum, true, ReportDelayAfterKill);
+                    (received.MobLeftNum, hasNewKills, secondsUntilReport) = (known.MobLeftNum, true, ReportSecondsAfterKill);
         this.roleMapData = roleMapData;
         (spawnDelay.Value, turnSize.Value) = (roleMapData.SpawnDelay, isOn ? Left() : 0);
         if (roleMapData.MobDamages.Count == 0)
@@ -124,7 +124,7 @@ public sealed class SpawnUtil : Singleton<SpawnUtil>, IStartsWithGame
         var delta = App.Current.Clock.FixedDelta;
         if (waves.Step(delta))
             SpawnWave();
-        if ((untilReport -= delta) > 0 || roleMapData is null)
+        if ((secondsUntilReport -= delta) > 0 || roleMapData is null)
             return;
         Report(isDue: true);
         if (!waves.IsScheduled && waves.Count == 0 && Left() > 0)
@@ -148,7 +148,7 @@ public sealed class SpawnUtil : Singleton<SpawnUtil>, IStartsWithGame
     void OnMonsterDead(CombatModule mob)
     {
         hasNewKills = true;
-        untilReport = ReportDelayAfterKill;
+        secondsUntilReport = ReportSecondsAfterKill;
         if (PlayerRoleUtil.GetInstance().GetCombat() is { HasLeft: false } hero)
             CombatManager.GetInstance().Show?.CreateEffect(soulEffect, mob.GetMovementModule().GetPosition(), hero.GetPosition());
         if (waves.Count > 0)
@@ -166,7 +166,7 @@ public sealed class SpawnUtil : Singleton<SpawnUtil>, IStartsWithGame
     /// Returns whether this is the turn that is already being fought. Some servers don't number turns; then a turn is new once the
     /// previous one has no monsters left.
     /// </summary>
-    bool IsCurrentTurn(RoleMapData turn, bool isNext) => roleMapData is { } last && (last.MapIndex, last.TurnCounter) == (turn.MapIndex, turn.TurnCounter)
+    bool IsCurrentTurn(RoleMapData turn, bool isNext) => roleMapData is { } current && (current.MapIndex, current.TurnCounter) == (turn.MapIndex, turn.TurnCounter)
         && (turn.TurnCounter != 0 && !isNext || Left() > 0);
 
     int Left() => roleMapData is null ? 0 : Waves.Left(roleMapData.MobDamages);
@@ -177,7 +177,7 @@ public sealed class SpawnUtil : Singleton<SpawnUtil>, IStartsWithGame
             return;
         if (hasNewKills)
             ObtainDialog.GetInstance().MarkNextAsFromFight();
-        (untilReport, hasNewKills) = (ReportInterval, false);
+        (secondsUntilReport, hasNewKills) = (ReportInterval, false);
         Request(Messages.MapReport, roleMapData);
     }
 }

@@ -32,7 +32,7 @@ public abstract class StageFight<TFight, TRecord> : Singleton<TFight>, IDungeon
     /// The record of the fight that the player has just left. Until the server answers the request to return, messages of that fight
     /// may still arrive.
     /// </summary>
-    protected TRecord? LeftRecord { get; set; }
+    protected TRecord? ExitedRecord { get; set; }
 
     /// <summary>Whether the fight's own stage is loaded.</summary>
     protected bool IsOnStage { get; private set; }
@@ -65,7 +65,7 @@ public abstract class StageFight<TFight, TRecord> : Singleton<TFight>, IDungeon
             Leave();
         IsOnStage = false;
         GameUtil.GetInstance().fightLocation.Value = null;
-        (LeftRecord, state.Value) = (state.Value, null);
+        (ExitedRecord, state.Value) = (state.Value, null);
         SpawnUtil.GetInstance().SetAutoUpload(true);
         TeamManager.GetInstance().RefreshTeamMemberShow();
         if (needChangeMap)
@@ -75,7 +75,7 @@ public abstract class StageFight<TFight, TRecord> : Singleton<TFight>, IDungeon
     protected override void Init()
     {
         GameUtil.GetInstance().AddSpecialAction(() => IsRunning);
-        ServerMsgManager.GetInstance().On(Messages.MapChange, _ => LeftRecord = null, order: 1);
+        ServerMsgManager.GetInstance().On(Messages.MapChange, _ => ExitedRecord = null, order: 1);
         RoleInGame.GetInstance().AddListener(step => { if (step == RoleStep.Leaves) Exit(false); });
         if (EndsOnArrival)
             AllDungeonManager.GetInstance().Add(this);
@@ -138,16 +138,16 @@ public abstract class StageFight<TFight, TRecord> : Singleton<TFight>, IDungeon
     }));
 
     /// <summary>Updates the end of the fight from the seconds left that the server sends. 0 = no time limit, unless one was set before.</summary>
-    protected void EndIn(long seconds) => Ends = seconds > 0 || IsRunning && Ends != default ? Ends.Resync(seconds) : default;
+    protected void EndIn(long secondsLeft) => Ends = secondsLeft > 0 || IsRunning && Ends != default ? Ends.Resync(secondsLeft) : default;
 
     /// <summary>Wraps an action that runs later. It does nothing once this fight is over, even if another fight is running.</summary>
-    public Action IfStillRunning(Action step)
+    public Action IfStillRunning(Action action)
     {
         var wrappedNumber = fightNumber;
         return () =>
         {
             if (IsRunning && wrappedNumber == fightNumber)
-                step();
+                action();
         };
     }
 

@@ -7,7 +7,7 @@ namespace Lantern.Game.World;
 public sealed class UiSpawnMobNumController : StageDialog<UiSpawnMobNumController>
 {
     /// <summary>Seconds after which the help text closes.</summary>
-    const float ReadingTime = 10;
+    const float HelpSeconds = 10;
 
     Node helpPanel = null!;
 
@@ -31,7 +31,7 @@ public sealed class UiSpawnMobNumController : StageDialog<UiSpawnMobNumControlle
     void ToggleHelp()
     {
         helpPanel.Active = !helpPanel.Active;
-        Later(ReadingTime, () => helpPanel.Active = false, this);
+        Later(HelpSeconds, () => helpPanel.Active = false, this);
         if (helpPanel.Active)
             this.Tween(0.15f, t => helpPanel.Pose = Pose.Rest with { Tint = Color.White.WithAlpha(t) }, name: nameof(helpPanel));
     }

@@ -16,7 +16,7 @@ public sealed class Waves(Action<CombatModule, MobDamage> onDead)
 
     readonly Dictionary<CombatMod, MobDamage> mobs = [];
     readonly List<CombatMod> toClear = [];
-    float untilSpawn;
+    float secondsUntilSpawn;
 
     public bool IsScheduled { get; private set; }
 
@@ -26,26 +26,26 @@ public sealed class Waves(Action<CombatModule, MobDamage> onDead)
     public static int Left(IEnumerable<MobDamage> kinds) => (int)Math.Min(kinds.Sum(static kind => (long)kind.MobLeftNum), int.MaxValue);
 
     /// <summary>Schedules a wave to be due after this many seconds.</summary>
-    public void Schedule(float seconds) => (IsScheduled, untilSpawn) = (true, seconds);
+    public void Schedule(float seconds) => (IsScheduled, secondsUntilSpawn) = (true, seconds);
 
     /// <summary>Advances the time. Returns true in the step in which the scheduled wave is due.</summary>
     public bool Step(float delta)
     {
-        if (!IsScheduled || (untilSpawn -= delta) > 0)
+        if (!IsScheduled || (secondsUntilSpawn -= delta) > 0)
             return false;
         IsScheduled = false;
         return true;
     }
 
-    /// <summary>Spawns the monsters left in these records, at most <paramref name="max"/>; 0 = no limit other than <see cref="MaxMobs"/>.</summary>
-    public void Spawn(IEnumerable<MobDamage> kinds, Func<Vector2> nextPosition, Func<MonsterTemplate, Dictionary<StateType, IntValue>> statsOf, int max = 0)
+    /// <summary>Spawns the monsters left in these records, at most <paramref name="limit"/>; 0 = no limit other than <see cref="MaxMobs"/>.</summary>
+    public void Spawn(IEnumerable<MobDamage> kinds, Func<Vector2> nextPosition, Func<MonsterTemplate, Dictionary<StateType, IntValue>> statsOf, int limit = 0)
     {
-        var remaining = max > 0 ? Math.Min(max, MaxMobs) : MaxMobs;
+        var spawnsLeft = limit > 0 ? Math.Min(limit, MaxMobs) : MaxMobs;
         foreach (var kind in kinds)
             if (ScriptObjectManager.GetInstance().GetMonsterTemplate(kind.MobIndex) is not { } monster)
                 kind.MobLeftNum = 0; // A monster that the game data doesn't know can't be spawned, so it could never be defeated.
             else
-                for (var left = kind.MobLeftNum; left > 0 && remaining > 0; left--, remaining--)
+                for (var mobsLeft = kind.MobLeftNum; mobsLeft > 0 && spawnsLeft > 0; mobsLeft--, spawnsLeft--)
                     Spawn(monster, kind, nextPosition(), statsOf(monster));
     }
 

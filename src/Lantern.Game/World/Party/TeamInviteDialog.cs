@@ -26,12 +26,12 @@ public sealed class TeamInviteDialog : BaseDialog<TeamInviteDialog>
     void ShowRecruiting()
     {
         var party = TeamManager.GetInstance();
-        var isOpen = party.recruiting.Value;
-        recruitingRow.Node.Active = btCancelTeamRecruit.Node.Active = isOpen;
-        btStartTeamRecruit.Node.Active = !isOpen && party.IsLeader && party.members.Count < PartyRules.MaxMembers;
+        var isRecruiting = party.recruiting.Value;
+        recruitingRow.Node.Active = btCancelTeamRecruit.Node.Active = isRecruiting;
+        btStartTeamRecruit.Node.Active = !isRecruiting && party.IsLeader && party.members.Count < PartyRules.MaxMembers;
         // Joining another party is only offered to players without companions.
         btTeamRecruitList.Node.Active = party.members.Count == 1;
-        recruitment.Node.Active = isOpen || btStartTeamRecruit.Node.Active || btTeamRecruitList.Node.Active;
+        recruitment.Node.Active = isRecruiting || btStartTeamRecruit.Node.Active || btTeamRecruitList.Node.Active;
     }
 
     void Invite()

@@ -5,7 +5,7 @@ namespace Lantern.Game.World;
 
 public sealed partial class TeamManager
 {
-    const int Second = 1000;
+    const int MsPerSecond = 1000;
 
     /// <summary>The place where only the members who are there themselves take part in the fight.</summary>
     const int SeparateMap = 130;
@@ -14,7 +14,7 @@ public sealed partial class TeamManager
 
     /// <summary>Where the party was placed on the stage. Revived heroes appear here.</summary>
     Vector2 currentSpawnPosition;
-    float rebornCheckCounter;
+    float secondsSinceRebornCheck;
 
     /// <summary>Selects by role id the members that take part in the current battle. Null = <see cref="TakesPart"/> decides by place and battle.</summary>
     Func<long, bool>? takesPart;
@@ -174,17 +174,17 @@ public sealed partial class TeamManager
         if (state != CombatActionState.Dead || Find(hero.GetCombatRoleId()) is not { } member || member.combatModule != hero)
             return;
         member.combatModule = null;
-        member.RebornAt = Fight.Now + hero.GetCombat().GetLevel() / 4 * Second + Second;
+        member.RebornAt = Fight.Now + hero.GetCombat().GetLevel() / 4 * MsPerSecond + MsPerSecond;
         members.NotifyChanged(member);
     }
 
     /// <summary>Checks once a second whether a hero is due to revive. If several heroes are due, only the one that has been due longest revives.</summary>
     void OnFixedStep()
     {
-        rebornCheckCounter += App.Current.Clock.FixedDelta;
-        if (rebornCheckCounter <= 1)
+        secondsSinceRebornCheck += App.Current.Clock.FixedDelta;
+        if (secondsSinceRebornCheck <= 1)
             return;
-        rebornCheckCounter = 0;
+        secondsSinceRebornCheck = 0;
         TeamMemberInfo? next = null;
         foreach (var member in members)
             if (member.RebornAt > 0 && member.RebornAt < Fight.Now && (next is null || member.RebornAt < next.RebornAt))

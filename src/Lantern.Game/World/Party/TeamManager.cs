@@ -203,17 +203,17 @@ public sealed partial class TeamManager : Singleton<TeamManager>, IStartsWithGam
     /// </summary>
     void ApplyRecord()
     {
-        TeamMemberInfo[] before = [.. members];
-        var now = ReadMembers();
-        members.Reset(now);
-        foreach (var removed in before.Except(now))
+        TeamMemberInfo[] oldMembers = [.. members];
+        var newMembers = ReadMembers();
+        members.Reset(newMembers);
+        foreach (var removed in oldMembers.Except(newMembers))
             Remove(removed);
-        foreach (var added in now.Except(before))
+        foreach (var added in newMembers.Except(oldMembers))
         {
             SpawnNewMember(added);
             QuietNews.GetInstance().RemoveInvitation(added.RoleId);
         }
-        foreach (var member in now)
+        foreach (var member in newMembers)
             if (member.combatModule is { } hero)
                 hero.TeamIndex = IndexOf(member);
         NotifyAllChanged();

@@ -16,14 +16,14 @@ public sealed class TeamRecruitDialog : BaseDialog<TeamRecruitDialog>
 /// <summary>An entry of the recruitment board: the party's members, and the jobs and soul levels that it accepts.</summary>
 sealed class UiTeamRecruitItem : ListRow<TeamRecruitValue>
 {
-    Label tx = null!;
+    Label txSoulLevels = null!;
     Label txOnlyJob = null!;
     RowList<Companion, CompanionView> teamMembers = null!;
     RowList<JobTemplate, JobIcon> wantedJobs = null!;
 
     protected override void Show(TeamRecruitValue recruit)
     {
-        tx.Text = $"{Word("魂力")}{Colon}{recruit.MinSoulPower}~{recruit.MaxSoulPower}";
+        txSoulLevels.Text = $"{Word("魂力")}{Colon}{recruit.MinSoulPower}~{recruit.MaxSoulPower}";
         // With more than one member there is no space for the name of the job.
         txOnlyJob.Text = recruit.MemberJobs is [var onlyJob] ? ScriptObjectManager.GetInstance().GetJobTemplate(onlyJob)?.GetName() ?? "" : "";
         var jobs = ScriptObjectManager.GetInstance().dataTemplate.jobTemplates.Where(static job => job.isOpenCreate).ToList();
@@ -51,7 +51,7 @@ sealed class UiTeamRecruitItem : ListRow<TeamRecruitValue>
         Row(
             teamMembers = Rows<Companion, CompanionView>(Row().Spacing(Theme.SmallGap)),
             txOnlyJob = Text("", 32).Bold().OneLine(),
-            Column(tx = Text("", 26).Right(), wantedJobs = Rows<JobTemplate, JobIcon>(Row().Spacing(4).Aligned(Align.End, Align.Center)))
+            Column(txSoulLevels = Text("", 26).Right(), wantedJobs = Rows<JobTemplate, JobIcon>(Row().Spacing(4).Aligned(Align.End, Align.Center)))
                 .Spacing(Theme.SmallGap).GrowX()).Padding(new Insets(Theme.Margin, 0)),
         Join);
 

@@ -5,7 +5,7 @@ namespace Lantern.Game.World;
 /// <summary>Lists the party on the recruitment board, with the accepted jobs and soul levels.</summary>
 public sealed class TeamRecruitSettingsDialog : BaseDialog<TeamRecruitSettingsDialog>
 {
-    readonly List<(JobTemplate Job, Toggle Toggle)> allToggles = [];
+    readonly List<(JobTemplate Job, Toggle Toggle)> jobToggles = [];
     TeamRecruitValue teamRecruitValue = new();
     TextField txMinSoulPower = null!;
     TextField txMaxSoulPower = null!;
@@ -21,7 +21,7 @@ public sealed class TeamRecruitSettingsDialog : BaseDialog<TeamRecruitSettingsDi
     {
         teamRecruitValue = new();
         SetRange(PartyRules.MinSoulLevel, PartyRules.MaxSoulLevel);
-        foreach (var (_, toggle) in allToggles)
+        foreach (var (_, toggle) in jobToggles)
             toggle.IsOn = true;
     }
 
@@ -40,7 +40,7 @@ public sealed class TeamRecruitSettingsDialog : BaseDialog<TeamRecruitSettingsDi
 
     void StartRecruit()
     {
-        teamRecruitValue.JobIndexes.Add(allToggles.Where(static entry => entry.Toggle.IsOn).Select(static entry => entry.Job.index.Value));
+        teamRecruitValue.JobIndexes.Add(jobToggles.Where(static entry => entry.Toggle.IsOn).Select(static entry => entry.Job.index.Value));
         TeamManager.GetInstance().TeamStartRecruit(teamRecruitValue);
         Hide();
     }
@@ -51,16 +51,16 @@ public sealed class TeamRecruitSettingsDialog : BaseDialog<TeamRecruitSettingsDi
         {
             var toggle = Toggle(job.name);
             // At least one job must be selected.
-            toggle.AddListener(_ => btRecruit.Interactable = allToggles.Exists(static entry => entry.Toggle.IsOn));
-            allToggles.Add((job, toggle));
+            toggle.AddListener(_ => btRecruit.Interactable = jobToggles.Exists(static entry => entry.Toggle.IsOn));
+            jobToggles.Add((job, toggle));
         }
         return Window("招募队员",
-            Column(Heading("职业"), Grid(2, Theme.TouchSize, [.. allToggles.Select(static entry => entry.Toggle.Node)])),
-            Column(Heading("魂力"), Row(txMinSoulPower = Number(), Muted("~"), txMaxSoulPower = Number())),
+            Column(Heading("职业"), Grid(2, Theme.TouchSize, [.. jobToggles.Select(static entry => entry.Toggle.Node)])),
+            Column(Heading("魂力"), Row(txMinSoulPower = NumberField(), Muted("~"), txMaxSoulPower = NumberField())),
             Row(Button("取消", Hide), btRecruit = PrimaryButton("招募", StartRecruit))).Sized(820);
     }
 
-    static TextField Number()
+    static TextField NumberField()
     {
         var field = TextField().GrowX();
         (field.AcceptsOnlyDigits, field.Align) = (true, Align.Center);

@@ -4,7 +4,7 @@ namespace Lantern.Game.World;
 public sealed class BoxButtons : Component
 {
     /// <summary>With more boxes than this the player gets no new ones, so no progress is shown.</summary>
-    const int Max = 9;
+    const int MaxBoxes = 9;
 
     Label txBoxProgress = null!;
     Label txOwnBoxCounter = null!;
@@ -24,7 +24,7 @@ public sealed class BoxButtons : Component
     {
         var here = MapBoxManager.GetInstance().boxesHere.Value;
         buttons.Node.Active = GameUtil.GetInstance().currentMap.Value is { mapPvpType: not MapPVPType.Normal } && SpawnUtil.GetInstance().turnSize.Value > 0;
-        txBoxProgress.Text = here is null ? "…" : here.MineBoxNumber > Max ? "--" : $"{(here.MaxProgress < 1 ? 0 : 100L * here.Progress / here.MaxProgress)}%";
+        txBoxProgress.Text = here is null ? "…" : here.MineBoxNumber > MaxBoxes ? "--" : $"{(here.MaxProgress < 1 ? 0 : 100L * here.Progress / here.MaxProgress)}%";
         txOwnBoxCounter.Text = $"x{here?.MineBoxNumber}";
         ownBoxes.Node.Active = here?.MineBoxNumber > 0;
         txOtherBoxCounter.Text = here is null ? "…" : $"x{here.OtherBoxNumber}";

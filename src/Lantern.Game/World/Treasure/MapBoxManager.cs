@@ -23,14 +23,14 @@ public sealed class MapBoxManager : Singleton<MapBoxManager>, IStartsWithGame
 
     public readonly WatchedList<OwnBox> own = RoleInGame.List<OwnBox>();
 
-    public readonly PagedList<MapCompleteBoxList> others = new(RoleInGame.List<MapCompleteBoxList>());
+    public readonly PagedList<MapCompleteBoxList> boxesOfOthers = new(RoleInGame.List<MapCompleteBoxList>());
 
     public readonly Watched<RobberyTickets> tickets = RoleInGame.Value<RobberyTickets>(default);
 
     /// <summary>Requests a page of other players' boxes. Pages count from 1. For a number above that of the final page, the final page is requested.</summary>
     public static void RequestPage(int page)
     {
-        var paging = GetInstance().others.paging;
+        var paging = GetInstance().boxesOfOthers.paging;
         paging.Value = (Math.Min(page, paging.Value.Last), paging.Value.Last);
         Request(Messages.OtherMapBoxes, paging.Value.Page - 1);
     }
@@ -64,6 +64,6 @@ public sealed class MapBoxManager : Singleton<MapBoxManager>, IStartsWithGame
     void OnOtherBoxes(MapRoleCompleteBoxList page)
     {
         tickets.Value = new(page.Tickets, page.MaxTickets, Deadline.In(page.RecoverDuring));
-        others.Reset(page.MapCompleteBoxLists, page.PageIndex + 1, page.MaxPageIndex + 1);
+        boxesOfOthers.Reset(page.MapCompleteBoxLists, page.PageIndex + 1, page.MaxPageIndex + 1);
     }
 }

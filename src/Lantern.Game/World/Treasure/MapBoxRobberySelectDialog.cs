@@ -10,7 +10,7 @@ public sealed class MapBoxRobberySelectDialog : BaseDialog<MapBoxRobberySelectDi
     MapCompleteBoxValue box = new();
     Poster poster = null!;
     ItemSlot chest = null!;
-    Button[] shares = [];
+    Button[] shareButtons = [];
 
     public void Show(MapCompleteBoxValue box)
     {
@@ -22,7 +22,7 @@ public sealed class MapBoxRobberySelectDialog : BaseDialog<MapBoxRobberySelectDi
     void Fill()
     {
         var party = TeamManager.GetInstance().members.Select(static member => member.encryptionTeamMemberValue.encryptionRoleStateData).ToList();
-        var owner = MapBoxManager.GetInstance().others.items.FirstOrDefault(owner => owner.MapCompleteBoxValues.Contains(box)) ?? new();
+        var owner = MapBoxManager.GetInstance().boxesOfOthers.items.FirstOrDefault(owner => owner.MapCompleteBoxValues.Contains(box)) ?? new();
         var ownerFigure = PosterFigure.Hero(owner.JobIndex, owner.SkinIndex);
         poster.Show(MapManager.GetInstance().StageHere)
             .Left(party.Select(static hero => PosterFigure.Hero(hero.jobId, hero.skinIndex) with { Name = hero.name }))
@@ -46,11 +46,11 @@ public sealed class MapBoxRobberySelectDialog : BaseDialog<MapBoxRobberySelectDi
             return;
         }
         // Some servers would begin another fight on a second tap.
-        foreach (var button in shares)
+        foreach (var button in shareButtons)
             button.WaitForAnswer();
         MixDPUtils.GetInstance().BaseRequest(new IntArrayData { Int64Values = { boxId }, Int32Values = { share } }, Messages.BoxBattle, code =>
         {
-            foreach (var button in shares)
+            foreach (var button in shareButtons)
                 button.Answered();
             if (code == SyncUtils.Ok)
                 View<OtherMapTreasureDialog>().Hide();
@@ -71,5 +71,5 @@ public sealed class MapBoxRobberySelectDialog : BaseDialog<MapBoxRobberySelectDi
     protected override Node Build() => Window("抢夺宝箱",
         Layer((poster = Node.Create<Poster>()).Stretch(), (chest = ItemSlot(120)).Pin(0.5f, 1, 0, -Theme.Gap)).Height(PictureHeight),
         Muted("想拿多少?拿得越多,守得越狠。").Centered(),
-        Row([.. (shares = [.. TreasureRules.robberyShares.Select(Share)]).Select(static share => share.Node)])).Sized(1000);
+        Row([.. (shareButtons = [.. TreasureRules.robberyShares.Select(Share)]).Select(static share => share.Node)])).Sized(1000);
 }

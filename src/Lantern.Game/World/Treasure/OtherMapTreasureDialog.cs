@@ -14,7 +14,7 @@ public sealed class OtherMapTreasureDialog : BaseDialog<OtherMapTreasureDialog>
 
     protected override void OnShow()
     {
-        MapBoxManager.GetInstance().others.Restart();
+        MapBoxManager.GetInstance().boxesOfOthers.Restart();
         MapBoxManager.RequestPage(1);
     }
 
@@ -26,18 +26,18 @@ public sealed class OtherMapTreasureDialog : BaseDialog<OtherMapTreasureDialog>
         txRecover.Node.Active = tickets.Left < tickets.Max;
         if (txRecover.Node.Active)
             TimeUtils.GetInstance().AddTimeCountdown(txRecover, tickets.Next.SecondsLeft + 1,
-                static () => MapBoxManager.RequestPage(MapBoxManager.GetInstance().others.paging.Value.Page));
+                static () => MapBoxManager.RequestPage(MapBoxManager.GetInstance().boxesOfOthers.paging.Value.Page));
     }
 
     static void BuyTicket() => Ask(static () => $"{Word("购买次数")}{Colon}<sprite=23><color=#849BE4> x{TreasureRules.RobberyPrice}</color>",
         static () => Request(Messages.BoxTicket));
 
     protected override Node Build() => Window("别人的宝箱",
-        Scroll(Rows<MapCompleteBoxList, UiOtherTreasureBox>(136, "这里没有别人的宝箱。").Shows(MapBoxManager.GetInstance().others.items)),
+        Scroll(Rows<MapCompleteBoxList, UiOtherTreasureBox>(136, "这里没有别人的宝箱。").Shows(MapBoxManager.GetInstance().boxesOfOthers.items)),
         Row(
             Column(txTickets = Text().Bold().OneLine(), txRecover = Muted("", Theme.SmallText)).Spacing(2).GrowX(),
             Button("购买次数", BuyTicket).Width(220),
-            Pager(MapBoxManager.RequestPage).AllowBeyondEnds().Shows(MapBoxManager.GetInstance().others))).Sized(1000);
+            Pager(MapBoxManager.RequestPage).AllowBeyondEnds().Shows(MapBoxManager.GetInstance().boxesOfOthers))).Sized(1000);
 }
 
 /// <summary>A player with their boxes.</summary>
@@ -52,7 +52,7 @@ sealed class UiOtherTreasureBox : ListRow<MapCompleteBoxList>
         owner.Show(new(list.RoleId, list.RoleName, list.JobIndex, list.SkinIndex, list.UnlockLevel));
         var color = RoleManager.GetInstance().GetCurrentLocalRoleState()?.attackPower.Value > list.AttackPower ? "#8B8577" : "#F4EAD5";
         var guild = list.GuildName == "" ? "" : $"  {Tags.Escape(list.GuildName)}";
-        owner.Line.Text = $"Lv.{list.UnlockLevel}  <color={color}>{Word("狩猎值")} {list.AttackPower}</color>{guild}";
+        owner.Subtitle.Text = $"Lv.{list.UnlockLevel}  <color={color}>{Word("狩猎值")} {list.AttackPower}</color>{guild}";
         boxes.Show(list.MapCompleteBoxValues.OrderByDescending(static box => box.BoxId));
     }
 

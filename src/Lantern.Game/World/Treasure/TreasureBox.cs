@@ -6,9 +6,9 @@ namespace Lantern.Game.World;
 static class TreasureBox
 {
     /// <summary>From this value on, the contents of another player's box are unknown.</summary>
-    const int Unknown = 1_000_032;
+    const int MinUnknownValue = 1_000_032;
 
-    public static string ShareText(MapCompleteBoxValue box) => box.Value < Unknown ? $"{box.Value / 100}%" : "";
+    public static string ShareText(MapCompleteBoxValue box) => box.Value < MinUnknownValue ? $"{box.Value / 100}%" : "";
 
     public static void ShowBox(this ItemSlot slot, int rarity, bool isReady)
     {

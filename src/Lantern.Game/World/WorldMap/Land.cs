@@ -11,7 +11,7 @@ namespace Lantern.Game.World;
 sealed class Land : Graphic
 {
     /// <summary>The terrain height at which the shallow water begins, the drawn height of the cliffs, and the width of the light edge.</summary>
-    const float Shallows = -0.26f, Cliff = 0.17f, Rim = 0.035f;
+    const float ShallowsHeight = -0.26f, CliffHeight = 0.17f, RimWidth = 0.035f;
 
     static readonly Color shallow = Color.FromHex("#3C5A78").WithAlpha(0.34f);
     static readonly Color rock = Color.FromHex("#0D0A12");
@@ -40,13 +40,13 @@ sealed class Land : Graphic
         if (terrain is null)
             return;
         solid = atlas.Solid;
-        AddShape(mesh, Shallows, static (_, _) => shallow, isSea: true);
+        AddShape(mesh, ShallowsHeight, static (_, _) => shallow, isSea: true);
         foreach (var (from, to) in coast)
-            AddStrip(mesh, from, to, new Vector2(0, -Cliff), rock, rock);
+            AddStrip(mesh, from, to, new Vector2(0, -CliffHeight), rock, rock);
         AddShape(mesh, 0, litTone, isSea: false);
         foreach (var (from, to) in coast)
         {
-            var side = Vector2.Normalize(new Vector2(from.Y - to.Y, to.X - from.X)) * Rim;
+            var side = Vector2.Normalize(new Vector2(from.Y - to.Y, to.X - from.X)) * RimWidth;
             var light = coastLight.WithAlpha(0.16f + 0.6f * lights.BrightnessAt(from));
             AddStrip(mesh, from, to, side, light, light.WithAlpha(0));
             AddStrip(mesh, from, to, -side, light, light.WithAlpha(0));
@@ -82,9 +82,9 @@ sealed class Land : Graphic
                 corners[count++] = Corner(terrain.PointAt(x, y), colorAt(x, y));
             if (height > 0 == nextHeight > 0)
                 continue;
-            var share = height / (height - nextHeight);
-            var crossing = Vector2.Lerp(terrain.PointAt(x, y), terrain.PointAt(nextX, nextY), share);
-            corners[count++] = Corner(crossing, Color.Lerp(colorAt(x, y), colorAt(nextX, nextY), share));
+            var crossingShare = height / (height - nextHeight);
+            var crossing = Vector2.Lerp(terrain.PointAt(x, y), terrain.PointAt(nextX, nextY), crossingShare);
+            corners[count++] = Corner(crossing, Color.Lerp(colorAt(x, y), colorAt(nextX, nextY), crossingShare));
             if (height > 0)
                 exit = crossing;
             else

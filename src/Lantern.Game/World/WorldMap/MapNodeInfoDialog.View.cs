@@ -143,7 +143,7 @@ public sealed partial class MapNodeInfoDialog
         protected override void Show(TransInfo ride)
         {
             var needed = ride.target.unlockLevel.Value;
-            btClick.On(ride == GetInstance().transInfo ? chosenStyle : Theme.Button);
+            btClick.On(ride == GetInstance().chosenRide ? chosenStyle : Theme.Button);
             btClick.Interactable = Role?.unlockLevel.Value >= needed;
             txRide.Text = btClick.Interactable
                 ? $"{ride.target.GetName()} ({ride.cost:N0}<sprite=54>)"
@@ -152,6 +152,6 @@ public sealed partial class MapNodeInfoDialog
 
         protected override Node Build() => btClick = Button(
             Row(Icon("fishing-boat", 40), txRide = Text("", 26).Bold().OneLine()).Spacing(Theme.SmallGap).Aligned(Align.Center, Align.Center).Height(72),
-            () => GetInstance().Choose(Item)).GrowX();
+            () => GetInstance().ChooseRide(Item)).GrowX();
     }
 }

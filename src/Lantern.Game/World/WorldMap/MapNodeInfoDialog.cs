@@ -14,7 +14,7 @@ public sealed partial class MapNodeInfoDialog : BaseDialog<MapNodeInfoDialog>
     const int StoneBuff = 93, SoulBuff = 84, ExpBuff = 2, KillBuff = 92;
 
     /// <summary>The chosen ride with an NPC, or null if the party walks.</summary>
-    TransInfo? transInfo;
+    TransInfo? chosenRide;
 
     public MapNodeTemplate? Place { get; private set; }
 
@@ -26,7 +26,7 @@ public sealed partial class MapNodeInfoDialog : BaseDialog<MapNodeInfoDialog>
 
     public void Show(MapNodeTemplate mapNodeTemplate)
     {
-        (Place, transInfo) = (mapNodeTemplate, null);
+        (Place, chosenRide) = (mapNodeTemplate, null);
         Node.ScrollUp();
         if (IsShown)
             Refresh();
@@ -84,10 +84,10 @@ public sealed partial class MapNodeInfoDialog : BaseDialog<MapNodeInfoDialog>
             Requirement("挑战点", place.challengeValue.Value, GameUtil.GetInstance().challengePoints.Value.Now),
         }.OfType<string>();
 
-        static string? Requirement(string what, int needed, int current) => needed <= 0
+        static string? Requirement(string name, int needed, int current) => needed <= 0
             ? null
-            : current < needed ? $"<color=#f33>{Word(what)} {needed}</color>"
-            : $"{Word(what)} {needed}";
+            : current < needed ? $"<color=#f33>{Word(name)} {needed}</color>"
+            : $"{Word(name)} {needed}";
     }
 
     /// <summary>Explains soul levels if that of the hero is too low for the place. Otherwise explains hunting points if the place requires any.</summary>
@@ -103,7 +103,7 @@ public sealed partial class MapNodeInfoDialog : BaseDialog<MapNodeInfoDialog>
     void RefreshButton(MapNodeTemplate place, LocalRoleState role)
     {
         var obstacle = place.FindUnmetRequirement(Here, role.unlockLevel.Value, GameUtil.GetInstance().challengePoints.Value.Now, role.attackPower.Value);
-        (txGo.Text, btGo.Interactable) = transInfo is { } ride
+        (txGo.Text, btGo.Interactable) = chosenRide is { } ride
             ? ($"{Word("传送")} {ride.cost:N0}<sprite=54>", role.unlockLevel.Value >= place.unlockLevel.Value)
             : place == Here ? (Word("当前位置"), false)
             : obstacle is { } missing ? (Word(missing.Text), false)
@@ -115,9 +115,9 @@ public sealed partial class MapNodeInfoDialog : BaseDialog<MapNodeInfoDialog>
     void RefreshOfflineIncome(MapNodeTemplate place, LocalRoleState role)
     {
         var estimate = IncomeEstimate.Of(place, role.level.Value, role.attackPower.Value);
-        var share = VipManager.GetInstance().GetTargetVIPLeftTimes(VipTypes.VIPOffLineHunter) > 0 ? 1 : IncomeEstimate.ShareWithoutService;
+        var incomeShare = VipManager.GetInstance().GetTargetVIPLeftTimes(VipTypes.VIPOffLineHunter) > 0 ? 1 : IncomeEstimate.ShareWithoutService;
         incomePart.Node.Active = estimate.SpriteStones + estimate.Souls + estimate.Exp > 0;
-        ShowAmount(txStones, estimate.SpriteStones * share, StoneBuff);
+        ShowAmount(txStones, estimate.SpriteStones * incomeShare, StoneBuff);
         ShowAmount(txSouls, estimate.Souls, SoulBuff);
         ShowAmount(txExp, estimate.Exp, ExpBuff);
         ShowAmount(txKills, estimate.Kills, KillBuff);
@@ -134,9 +134,9 @@ public sealed partial class MapNodeInfoDialog : BaseDialog<MapNodeInfoDialog>
     /// Chooses a ride. A second tap on it starts the journey, even during a battle other than the idle battle. The map scrolls to the
     /// destination, unless that is in another land than the hero.
     /// </summary>
-    void Choose(TransInfo ride)
+    void ChooseRide(TransInfo ride)
     {
-        if (ride == transInfo)
+        if (ride == chosenRide)
         {
             StartJourney();
             return;
@@ -146,27 +146,27 @@ public sealed partial class MapNodeInfoDialog : BaseDialog<MapNodeInfoDialog>
         else
             Show(ride.target);
         View<WorldMapPanel>().HideRoute();
-        transInfo = ride;
+        chosenRide = ride;
         RefreshForHero();
     }
 
     void Go()
     {
         if (GameUtil.GetInstance().SpecialAction())
-            Toast(transInfo is null ? "无法操作" : "无法切换地图!");
+            Toast(chosenRide is null ? "无法操作" : "无法切换地图!");
         else
             StartJourney();
     }
 
     void StartJourney()
     {
-        if (transInfo?.cost > Role?.soulExp.Value)
+        if (chosenRide?.cost > Role?.soulExp.Value)
         {
             Toast("魂不足");
             return;
         }
         AutoDungeon.GetInstance().StopChallenge();
-        if (transInfo is { } ride)
+        if (chosenRide is { } ride)
             Request(Messages.Transfer, ride.target.index.Value);
         else
             GameUtil.GetInstance().ChangeMap(Place!.index.Value);

@@ -16,8 +16,8 @@ sealed class MapSurface : Control, IFrameStep
     const float Friction = 5, SpringPull = 12, ZoomPull = 12, WheelZoomFactor = 1.22f, MoveSeconds = 0.25f;
 
     Vector2 speed;
-    Vector2 dragged;
-    Vector2? goal;
+    Vector2 draggedOffset;
+    Vector2? destination;
     float targetZoom = 0.8f;
     Vector2 zoomPoint;
     bool isDragged;
@@ -52,11 +52,11 @@ sealed class MapSurface : Control, IFrameStep
 
     public void JumpTo(Vector2 point)
     {
-        (ShownPoint, goal, speed) = (point, null, default);
+        (ShownPoint, destination, speed) = (point, null, default);
         Show();
     }
 
-    public void MoveTo(Vector2 point) => (goal, speed) = (point, default);
+    public void MoveTo(Vector2 point) => (destination, speed) = (point, default);
 
     /// <summary>Zooms smoothly around <see cref="Middle"/>.</summary>
     public void ZoomTo(float zoom)
@@ -73,8 +73,8 @@ sealed class MapSurface : Control, IFrameStep
         var (oldPoint, zoom) = (ShownPoint, Zoom);
         if (isDragged)
         {
-            speed = Vector2.Lerp(speed, dragged / delta, Math.Min(1, delta * 20));
-            dragged = default;
+            speed = Vector2.Lerp(speed, draggedOffset / delta, Math.Min(1, delta * 20));
+            draggedOffset = default;
         }
         else
             Move(delta);
@@ -84,7 +84,7 @@ sealed class MapSurface : Control, IFrameStep
             Show();
     }
 
-    protected override void OnPointerDown(Vector2 point) => (speed, goal) = (default, null);
+    protected override void OnPointerDown(Vector2 point) => (speed, destination) = (default, null);
 
     protected override bool HandlesDrag(Vector2 movement) => true;
 
@@ -96,7 +96,7 @@ sealed class MapSurface : Control, IFrameStep
         if (ShownPoint != Vector2.Clamp(ShownPoint, Min, Max))
             offset *= 0.45f;
         ShownPoint += offset;
-        dragged += offset;
+        draggedOffset += offset;
         Show();
     }
 
@@ -112,16 +112,16 @@ sealed class MapSurface : Control, IFrameStep
     protected override void OnDisable()
     {
         base.OnDisable();
-        (isDragged, speed, dragged, goal) = (false, default, default, null);
+        (isDragged, speed, draggedOffset, destination) = (false, default, default, null);
     }
 
     void Move(float delta)
     {
-        if (goal is { } target)
+        if (destination is { } target)
         {
             ShownPoint = Vector2.Lerp(ShownPoint, target, 1 - MathF.Exp(-delta / MoveSeconds * 3));
             if (Vector2.DistanceSquared(ShownPoint, target) < 0.25f)
-                (ShownPoint, goal) = (target, null);
+                (ShownPoint, destination) = (target, null);
             return;
         }
         speed *= MathF.Exp(-Friction * delta);
@@ -138,9 +138,9 @@ sealed class MapSurface : Control, IFrameStep
     /// <summary>Advances the zoom. The content at <see cref="zoomPoint"/> doesn't move.</summary>
     void StepZoom(float delta)
     {
-        var before = Zoom;
+        var oldZoom = Zoom;
         Zoom = Math.Abs(targetZoom - Zoom) < 0.001f ? targetZoom : float.Lerp(Zoom, targetZoom, 1 - MathF.Exp(-ZoomPull * delta));
-        ShownPoint += (zoomPoint - Middle) * (1 / before - 1 / Zoom);
+        ShownPoint += (zoomPoint - Middle) * (1 / oldZoom - 1 / Zoom);
         Zoomed?.Invoke();
     }
 

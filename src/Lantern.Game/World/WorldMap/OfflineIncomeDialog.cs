@@ -13,18 +13,18 @@ public sealed class OfflineIncomeDialog : BaseDialog<OfflineIncomeDialog>
     Label txOfflineDuring = null!;
     Rect stage = null!;
     HeroFigure hero = null!;
-    RowList<Gain, GainRow> gains = null!;
-    RowList<Gain, GainRow> listContent = null!;
+    RowList<Gain, GainRow> currencyGains = null!;
+    RowList<Gain, GainRow> itemGains = null!;
 
     public void Show(RoleOfflineIncome income) => Show(() =>
     {
         txOfflineDuring.Text = $"{Word("离线时长")} {TimeUtils.GetInstance().GetBigTimeString2(income.OfflineDuring)}";
-        gains.Show([
+        currencyGains.Show([
             CurrencyGain(ObtainType.SpriteStone, income.SsValue, income.SsAdditionScale),
             CurrencyGain(ObtainType.SoulExp, income.SoulValue, income.SoulAdditionScale),
             CurrencyGain(ObtainType.Exp, income.ExpValue, income.ExpAdditionScale),
             new("stamper", Theme.Amber, $"{Word("挑战点")} x{income.ChallengeTimes:N0}")]);
-        listContent.Show(income.RewardItemValues.Select(item =>
+        itemGains.Show(income.RewardItemValues.Select(item =>
             Gain.Of(item.ItemIndex, item.ItemType, item.ItemNum, false) is var gain && income.ItemAdditionScale > 0
                 ? gain with { Text = $"{gain.Text}{Bonus(gain.Number, income.ItemAdditionScale)}" }
                 : gain));
@@ -64,8 +64,8 @@ public sealed class OfflineIncomeDialog : BaseDialog<OfflineIncomeDialog>
             txOfflineDuring = Text("", 30).Bold().Centered().OneLine().Pin(0.5f, 1, 0, -18)).Height(StageHeight).On(Theme.FigureBox);
         return Window("离线收益",
             stage,
-            gains = Rows<Gain, GainRow>(Grid(2, 80)),
-            Scroll(listContent = Rows<Gain, GainRow>(Grid(2, 80))),
+            currencyGains = Rows<Gain, GainRow>(Grid(2, 80)),
+            Scroll(itemGains = Rows<Gain, GainRow>(Grid(2, 80))),
             PrimaryButton("确定", Hide));
     }
 }

@@ -24,5 +24,5 @@ readonly struct Road
 
     public float Length => Vector2.Distance(from, to);
 
-    public Vector2 PointAt(float share) => Vector2.Lerp(Vector2.Lerp(from, controlPoint, share), Vector2.Lerp(controlPoint, to, share), share);
+    public Vector2 PointAt(float progress) => Vector2.Lerp(Vector2.Lerp(from, controlPoint, progress), Vector2.Lerp(controlPoint, to, progress), progress);
 }

@@ -44,9 +44,9 @@ sealed class RoadLines : Graphic
         var half = new Vector2(size, size * 0.66f) * Terrain.Unit / 2;
         for (var i = 0; i < count; i++)
         {
-            var share = (i + 0.5f) / count;
-            var point = road.PointAt(share);
-            mesh.Add(point * Terrain.Unit - half, point * Terrain.Unit + half, dot, colorAt(point, share));
+            var progress = (i + 0.5f) / count;
+            var point = road.PointAt(progress);
+            mesh.Add(point * Terrain.Unit - half, point * Terrain.Unit + half, dot, colorAt(point, progress));
         }
     }
 }

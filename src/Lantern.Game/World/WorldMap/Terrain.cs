@@ -16,10 +16,10 @@ sealed class Terrain
     public const float Unit = 140;
 
     /// <summary>The distance between two points of the grid.</summary>
-    public const float Step = 0.3f;
+    public const float GridStep = 0.3f;
 
     /// <summary>The width of the sea around the outermost places.</summary>
-    public const float Shore = 5;
+    public const float SeaWidth = 5;
 
     /// <summary>How far the land reaches from a road, how much its coast varies, and the height of the sea.</summary>
     const float LandWidth = 1.35f, CoastVariation = 0.3f, SeaLevel = 0.4f;
@@ -35,12 +35,12 @@ sealed class Terrain
     {
         MapNodeTemplate[] places = [.. ScriptObjectManager.GetInstance().GetMapNodeTemplates().Where(place => place.mapType == type)];
         Places = places;
-        Min = places.Select(static place => place.mapNodePosition).Aggregate(Vector2.Min) - new Vector2(Shore);
-        Max = places.Select(static place => place.mapNodePosition).Aggregate(Vector2.Max) + new Vector2(Shore);
+        Min = places.Select(static place => place.mapNodePosition).Aggregate(Vector2.Min) - new Vector2(SeaWidth);
+        Max = places.Select(static place => place.mapNodePosition).Aggregate(Vector2.Max) + new Vector2(SeaWidth);
         tones = [.. places.Select(static place => (place.mapNodePosition, ToneOf(place)))];
         roads = [.. places.Select(static place => (place.mapNodePosition, (place.rodeNode.parent ?? place).mapNodePosition))];
-        Columns = (int)((Max.X - Min.X) / Step) + 1;
-        Rows = (int)((Max.Y - Min.Y) / Step) + 1;
+        Columns = (int)((Max.X - Min.X) / GridStep) + 1;
+        Rows = (int)((Max.Y - Min.Y) / GridStep) + 1;
         heights = new float[Columns * Rows];
         colors = new Color[heights.Length];
         for (var i = 0; i < heights.Length; i++)
@@ -58,12 +58,12 @@ sealed class Terrain
     public Vector2 Min { get; }
     public Vector2 Max { get; }
 
-    /// <summary>Number of grid points in a row. They are <see cref="Step"/> apart.</summary>
+    /// <summary>Number of grid points in a row. They are <see cref="GridStep"/> apart.</summary>
     public int Columns { get; }
 
     public int Rows { get; }
 
-    public Vector2 PointAt(int column, int row) => Min + new Vector2(column, row) * Step;
+    public Vector2 PointAt(int column, int row) => Min + new Vector2(column, row) * GridStep;
 
     /// <summary>Returns the height of a grid point. Above 0 is land.</summary>
     public float HeightAt(int column, int row) => heights[row * Columns + column];

@@ -57,11 +57,11 @@ sealed class UiMapMobMark : Component, ITranslated
     /// </summary>
     public void RefreshMapBoxProgress(MapBoxInfo? all)
     {
-        const int Max = 9;
+        const int MaxBoxes = 9;
         var own = Count(all?.MapCompleteBoxInfos);
         var progress = all?.MapProgressBoxValues.FirstOrDefault(box => box.MapIndex == Place.index.Value);
-        txBoxProgress.Text = own > Max ? "--" : $"{(progress is { Progress: > 0, MaxProgress: > 0 } ? 100L * progress.Progress / progress.MaxProgress : 0)}%";
-        SetText(txBoxComplete, own, own > Max ? $"<color=#f33>x{own}</color>" : $"x{own}");
+        txBoxProgress.Text = own > MaxBoxes ? "--" : $"{(progress is { Progress: > 0, MaxProgress: > 0 } ? 100L * progress.Progress / progress.MaxProgress : 0)}%";
+        SetText(txBoxComplete, own, own > MaxBoxes ? $"<color=#f33>x{own}</color>" : $"x{own}");
         var (others, rare) = (Count(all?.OtherPlayerMapCompleteBoxInfos), Count(all?.OtherPlayerMapGoodBoxInfos));
         SetText(txOtherCompleteBox, others, rare < 1 ? $"x{others}" : $"x{others}({ItemUtil.GetInstance().GetRarityColorString(Rarity.Epic, $"+{rare}")})");
 

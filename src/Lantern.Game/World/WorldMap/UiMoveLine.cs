@@ -56,10 +56,10 @@ sealed class UiMoveLine : Graphic, IFrameStep
         }
     }
 
-    Color Glow(Vector2 point, float share)
+    Color Glow(Vector2 point, float progress)
     {
         // Continues the pattern of the previous road.
-        var pulse = MathF.Sin((previousLength + share * 2 - App.Clock.CyclicSeconds * 1.4f) * 3.2f);
+        var pulse = MathF.Sin((previousLength + progress * 2 - App.Clock.CyclicSeconds * 1.4f) * 3.2f);
         return Color.Lerp(gold, Color.White, 0.25f + 0.25f * pulse).WithAlpha(0.72f + 0.28f * pulse);
     }
 }

@@ -26,7 +26,7 @@ public sealed partial class WorldMapPanel : BasePanel
     MapNodeTemplate? chosenPlace;
 
     /// <summary>Whether the map is zoomed out so far that names would overlap.</summary>
-    bool IsFar => surface.Zoom <= MaxZoomWithoutNames;
+    bool IsZoomedOut => surface.Zoom <= MaxZoomWithoutNames;
 
     /// <summary>The map needs the whole window.</summary>
     protected internal override Node Parent => UiRoot.GetInstance().Screens;
@@ -42,10 +42,10 @@ public sealed partial class WorldMapPanel : BasePanel
     public void SwitchMap()
     {
         ShowLand(mapType == MapType.OriginLand ? MapType.DragonIsland : MapType.OriginLand);
-        Choose(Here is { } here && here.mapType == mapType ? here : terrain!.Places[0]);
-        if (IsFar)
+        ChoosePlace(Here is { } here && here.mapType == mapType ? here : terrain!.Places[0]);
+        if (IsZoomedOut)
             surface.ZoomTo(surface.MinZoom);
-        surface.JumpTo(PointToShow(IsFar));
+        surface.JumpTo(PointToShow(IsZoomedOut));
     }
 
     /// <summary>Opens the map at the hardest hunting ground that suits the hero's level, for a hero that leaves a village.</summary>
@@ -69,7 +69,7 @@ public sealed partial class WorldMapPanel : BasePanel
     public void MoveToTargetMap(MapNodeTemplate mapNodeTemplate)
     {
         ShowLand(mapNodeTemplate.mapType);
-        Choose(mapNodeTemplate);
+        ChoosePlace(mapNodeTemplate);
         surface.MoveTo(chosenMark.Rect!.Position);
     }
 
@@ -102,10 +102,10 @@ public sealed partial class WorldMapPanel : BasePanel
         RoleManager.GetInstance().AddCurrentRoleStateChangedListener(LightLamps);
         var place = Here ?? ScriptObjectManager.GetInstance().GetMapNodeTemplates().First();
         ShowLand(place.mapType);
-        Choose(place);
+        ChoosePlace(place);
         surface.JumpTo(chosenMark.Rect!.Position);
         // If the map was zoomed out last time, zoom in again, so that the names are visible.
-        if (IsFar)
+        if (IsZoomedOut)
             surface.ZoomTo(UsualZoom);
     }
 
@@ -123,7 +123,7 @@ public sealed partial class WorldMapPanel : BasePanel
             return;
         mapType = type;
         terrain = Terrain.Of(type);
-        (surface.Min, surface.Max) = ((terrain.Min + new Vector2(Terrain.Shore)) * Terrain.Unit, (terrain.Max - new Vector2(Terrain.Shore)) * Terrain.Unit);
+        (surface.Min, surface.Max) = ((terrain.Min + new Vector2(Terrain.SeaWidth)) * Terrain.Unit, (terrain.Max - new Vector2(Terrain.SeaWidth)) * Terrain.Unit);
         // When fully zoomed out, all places and a margin fit into 1080 x 1120 canvas units.
         var shrink = (surface.Max - surface.Min + new Vector2(4 * Terrain.Unit)) / new Vector2(1080, 1120);
         surface.MinZoom = Math.Min(MaxZoomWithoutNames, 1 / Math.Max(shrink.X, shrink.Y));
@@ -136,7 +136,7 @@ public sealed partial class WorldMapPanel : BasePanel
         {
             var mark = markLayer.Node.Add<UiMapMobMark>();
             mark.Node.Rect!.Position = place.mapNodePosition * Terrain.Unit;
-            mark.SetData(place, Choose);
+            mark.SetData(place, ChoosePlace);
             marks.Add(mark);
         }
         ShowDungeons(type);
@@ -162,7 +162,7 @@ public sealed partial class WorldMapPanel : BasePanel
             }
     }
 
-    void Choose(MapNodeTemplate place)
+    void ChoosePlace(MapNodeTemplate place)
     {
         chosenMark.Rect!.Position = place.mapNodePosition * Terrain.Unit;
         chosenPlace = place == Here ? null : place;
@@ -241,17 +241,17 @@ public sealed partial class WorldMapPanel : BasePanel
         foreach (var mark in marks)
         {
             mark.Node.Scale = scale;
-            mark.ShowName(!IsFar);
+            mark.ShowName(!IsZoomedOut);
         }
         foreach (var flag in flags)
         {
             flag.Node.Scale = scale;
-            flag.ShowName(!IsFar);
+            flag.ShowName(!IsZoomedOut);
         }
         foreach (var mark in dungeonMarks)
         {
             mark.Node.Scale = scale;
-            mark.ShowName(!IsFar);
+            mark.ShowName(!IsZoomedOut);
         }
         foreach (var hero in heroes.Values)
             hero.Node.Scale = scale;
@@ -260,11 +260,11 @@ public sealed partial class WorldMapPanel : BasePanel
 
     void ToggleZoom()
     {
-        var isFar = !IsFar;
-        surface.ZoomTo(isFar ? surface.MinZoom : UsualZoom);
-        surface.MoveTo(PointToShow(isFar));
+        var isZoomedOut = !IsZoomedOut;
+        surface.ZoomTo(isZoomedOut ? surface.MinZoom : UsualZoom);
+        surface.MoveTo(PointToShow(isZoomedOut));
     }
 
     /// <summary>Returns the point to show: the middle of the land if zoomed out, otherwise the chosen place.</summary>
-    Vector2 PointToShow(bool isFar) => isFar ? (surface.Min + surface.Max) / 2 : chosenMark.Rect!.Position;
+    Vector2 PointToShow(bool isZoomedOut) => isZoomedOut ? (surface.Min + surface.Max) / 2 : chosenMark.Rect!.Position;
 }

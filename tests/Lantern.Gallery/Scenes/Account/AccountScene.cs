@@ -8,7 +8,7 @@ namespace Lantern.Gallery.Scenes.Account;
 /// <summary>Base class of scenes in which the game runs without a server. They fill it with messages as if the server had sent them.</summary>
 public abstract class AccountScene : GalleryScene
 {
-    public override float Seconds => 1;
+    public override float PictureSeconds => 1;
 
     public sealed override void Build(Node canvas)
     {

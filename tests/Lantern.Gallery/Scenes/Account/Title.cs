@@ -7,7 +7,7 @@ public sealed class Title : AccountScene
 {
     public override bool IsAlsoBroad => true;
 
-    public override float Seconds => 30;
+    public override float PictureSeconds => 30;
 
     protected override void Open() => Open<MainPenal>();
 }

@@ -93,7 +93,7 @@ public class SwarmLobby : RaidScene
 
     protected static HighLevelPlayer Player(int level, int job) => new() { RoleId = level, RoleUnlockLevel = level, JobIndex = job };
 
-    internal static RoleTempRank Ranks(long own = 1000021) => new()
+    internal static RoleTempRank Ranks(long ownId = 1000021) => new()
     {
         MarkIndex = 1,
         RoleTempRankValues =
@@ -101,7 +101,7 @@ public class SwarmLobby : RaidScene
             new[] { ("白露", 82), ("青松", 64), ("阿辰", 51), ("柳影", 43), ("老张", 37), ("惊蛰", 22), ("谷雨", 13) }
                 .Select((player, index) => new RoleTempRankValue
                 {
-                    RoleId = player.Item1 == "青松" ? own : index + 50, RoleName = player.Item1, RoleJobIndex = player.Item1 == "青松" ? 14 : index + 3,
+                    RoleId = player.Item1 == "青松" ? ownId : index + 50, RoleName = player.Item1, RoleJobIndex = player.Item1 == "青松" ? 14 : index + 3,
                     RankValue = player.Item2
                 }),
         },
@@ -153,7 +153,7 @@ public sealed class SwarmRanks : RaidScene
 /// <summary>A raid fight in the third tier, which the colour of the boss's bar shows.</summary>
 public class RaidFight : InGame
 {
-    public override float Seconds => 9;
+    public override float PictureSeconds => 9;
 
     protected virtual int Tier => 3;
 
@@ -170,7 +170,7 @@ public class RaidFight : InGame
             BattleValue = battle,
             TeamMemberValues = { Member(1, "青松", "守护者", 30), Member(3, "小满", "游侠", 30), Member(4, "墨言", "炎术士", 30), Member(5, "月白", "精灵牧师", 30) },
         });
-        Later(Seconds - 1, () => Finish(battle));
+        Later(PictureSeconds - 1, () => Finish(battle));
     }
 
     protected virtual void Finish(RaidBossBattleValue battle) { }
@@ -191,14 +191,14 @@ public sealed class RaidWon : RaidFight
 /// <summary>A mobs raid against twelve monsters at once, with the ranking of all players, each of whom fights on a stage of their own.</summary>
 public class SwarmFight : InGame
 {
-    public override float Seconds => 9;
+    public override float PictureSeconds => 9;
 
     protected override void Open()
     {
         base.Open();
         Receive(Messages.MobsRaidState, State());
-        Receive(Messages.MobsRaidTempRank, SwarmLobby.Ranks(own: 1));
-        Later(Seconds - 2, Finish);
+        Receive(Messages.MobsRaidTempRank, SwarmLobby.Ranks(ownId: 1));
+        Later(PictureSeconds - 2, Finish);
     }
 
     protected virtual void Finish() { }
@@ -216,8 +216,8 @@ public class SwarmFight : InGame
             },
             MobsRaidMobValues =
             {
-                Enumerable.Range(0, 12).Select(place => new MobsRaidMobValue
-                    { MobIndex = raid.mobsRaidSpawnDetail.mobsRaidMobs[place % 4].monsterTemplate.index.Value, MobVersion = place + 1 }),
+                Enumerable.Range(0, 12).Select(index => new MobsRaidMobValue
+                    { MobIndex = raid.mobsRaidSpawnDetail.mobsRaidMobs[index % 4].monsterTemplate.index.Value, MobVersion = index + 1 }),
             },
         };
     }
@@ -238,7 +238,7 @@ public class SwarmFight : InGame
 /// <summary>The boss of a mobs raid, which comes when the players have filled the progress bar together.</summary>
 public sealed class SwarmBoss : SwarmFight
 {
-    public override float Seconds => 12;
+    public override float PictureSeconds => 12;
 
     protected override void Open()
     {

@@ -25,7 +25,7 @@ public class WorldBossLobby : InGame
         base.Open();
         RoleManager.GetInstance().GetCurrentLocalRoleState()!.unlockLevel = SoulLevel;
         Receive(Messages.WorldBosses, new WorldBossData { WorldBossValues = { Shipped.Data.worldBossTemplates.Select(static boss => BossWith(boss, 0.73)) } });
-        Later(Seconds - 2, Play);
+        Later(PictureSeconds - 2, Play);
     }
 
     protected static WorldBossValue BossWith(WorldBossTemplate boss, double healthShare) => new()
@@ -83,7 +83,7 @@ public sealed class SummonedBossLobby : WorldBossLobby
 /// <summary>A fight against a world boss, with eight other players in the ranking.</summary>
 public class WorldBossFight : WorldBossLobby
 {
-    public override float Seconds => 16;
+    public override float PictureSeconds => 16;
 
     public override bool IsAlsoBroad => true;
 

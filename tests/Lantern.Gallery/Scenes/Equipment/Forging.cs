@@ -96,7 +96,7 @@ public sealed class CraftingAPiece : SmithyScene
 /// <summary>The moment in which a bow has been forged successfully.</summary>
 public sealed class ForgedAStar : SmithyScene
 {
-    public override float Seconds => 0.3f;
+    public override float PictureSeconds => 0.3f;
 
     protected override void OpenSmithy()
     {

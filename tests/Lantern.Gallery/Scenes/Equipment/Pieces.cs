@@ -63,7 +63,7 @@ public sealed class FoundPiece : GearScene
 /// <summary>The moment in which a piece has been identified.</summary>
 public sealed class IdentifiedPiece : GearScene
 {
-    public override float Seconds => 0.3f;
+    public override float PictureSeconds => 0.3f;
 
     protected override void OpenDialog()
     {

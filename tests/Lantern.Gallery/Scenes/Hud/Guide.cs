@@ -11,7 +11,7 @@ namespace Lantern.Gallery.Scenes.Hud;
 /// <summary>A new hero in the first village, with the first hint of the guide.</summary>
 public class Guided : AccountScene
 {
-    public override float Seconds => 3;
+    public override float PictureSeconds => 3;
 
     public override bool IsAlsoBroad => true;
 

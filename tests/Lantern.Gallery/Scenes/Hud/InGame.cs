@@ -17,7 +17,7 @@ public class InGame : AccountScene
 {
     const int Level = 16;
 
-    public override float Seconds => 12;
+    public override float PictureSeconds => 12;
 
     public override bool IsAlsoBroad => true;
 
@@ -39,7 +39,7 @@ public class InGame : AccountScene
         Open<InGamePanel>();
         Chats.ReceiveTalk();
         DamageMeter.GetInstance().Switch();
-        Later(Seconds - 0.5f, static () =>
+        Later(PictureSeconds - 0.5f, static () =>
         {
             foreach (var (number, type) in new[] { ("+24", ObtainType.Exp), ("+12", ObtainType.SpriteStone), ("+3", ObtainType.SoulExp) })
                 ObtainDialog.GetInstance().Create(number, null, type);
@@ -86,7 +86,7 @@ public sealed class BossFight : InGame
     protected override void Open()
     {
         base.Open();
-        Later(Seconds - 2, () =>
+        Later(PictureSeconds - 2, () =>
         {
             var monster = Shipped.Data.monsterTemplates.First(static monster => monster.isBossHpBar);
             var state = new CombatState { combatTag = CombatTag.Mob, level = monster.level.Value, states = monster.GetMonsterState() };
@@ -102,7 +102,7 @@ public sealed class DamageDetails : InGame
     protected override void Open()
     {
         base.Open();
-        Later(Seconds - 1, () => DamageDetailDialog.GetInstance().ShowTarget(3));
+        Later(PictureSeconds - 1, () => DamageDetailDialog.GetInstance().ShowTarget(3));
     }
 }
 
@@ -112,7 +112,7 @@ public sealed class FighterNumbers : InGame
     protected override void Open()
     {
         base.Open();
-        Later(Seconds - 1, static () => UiShowPlayerState.GetInstance().BindPlayer(PlayerRoleUtil.GetInstance().GetCombatModule()!));
+        Later(PictureSeconds - 1, static () => UiShowPlayerState.GetInstance().BindPlayer(PlayerRoleUtil.GetInstance().GetCombatModule()!));
     }
 }
 
@@ -121,7 +121,7 @@ public sealed class BuffList : InGame
     protected override void Open()
     {
         base.Open();
-        Later(Seconds - 0.5f, () => BuffListDialog.GetInstance().Show(BuffShowType.BattleBuffExpand));
+        Later(PictureSeconds - 0.5f, () => BuffListDialog.GetInstance().Show(BuffShowType.BattleBuffExpand));
     }
 }
 
@@ -131,7 +131,7 @@ public sealed class Invited : InGame
     protected override void Open()
     {
         base.Open();
-        Later(Seconds - 0.5f, static () => Receive(Messages.TeamInvitation, new TeamInviteData { InviteRoleName = "白露" }));
+        Later(PictureSeconds - 0.5f, static () => Receive(Messages.TeamInvitation, new TeamInviteData { InviteRoleName = "白露" }));
     }
 }
 
@@ -141,7 +141,7 @@ public sealed class BagInGame : InGame
     protected override void Open()
     {
         base.Open();
-        Later(Seconds - 0.5f, Open<InventoryPanel>);
+        Later(PictureSeconds - 0.5f, Open<InventoryPanel>);
     }
 }
 
@@ -151,7 +151,7 @@ public sealed class MapInGame : InGame
     protected override void Open()
     {
         base.Open();
-        Later(Seconds - 0.5f, Open<WorldMapPanel>);
+        Later(PictureSeconds - 0.5f, Open<WorldMapPanel>);
     }
 }
 
@@ -161,7 +161,7 @@ public sealed class MenuInGame : InGame
     protected override void Open()
     {
         base.Open();
-        Later(Seconds - 1, static () =>
+        Later(PictureSeconds - 1, static () =>
         {
             Find(View<InGamePanel>().Node)!.Click();
 

@@ -12,10 +12,10 @@ public sealed class CheckIn : AccountScene
         Open<DailyLoginBonusDialog>();
         Receive(Messages.DailyBonus, new DailyLoginBonusData
         {
-            DailyLoginBonusValues = { Shipped.Data.signInTemplates.First().days.Select(static (day, number) => new DailyLoginBonusValue
+            DailyLoginBonusValues = { Shipped.Data.signInTemplates.First().days.Select(static (day, index) => new DailyLoginBonusValue
             {
                 ItemIndex = day.key.index.Value, ItemType = (int)day.key.itemType, ItemNumber = day.value.Value,
-                Status = number < 11 ? 2 : number == 11 ? 1 : 0,
+                Status = index < 11 ? 2 : index == 11 ? 1 : 0,
             }) },
         });
     }

@@ -19,7 +19,7 @@ public class Bag : GearScene
             ItemData =
             {
                 Piece("赤霄剑", 101, forged: 8, highest: 8, enchanted: 8200), Piece("流沙剑", 102, rolls: -1), Lock(Piece("玄龟盾", 103, forged: 6, highest: 7)),
-                Shipped.Data.equipmentTemplates.Where(static (_, number) => number % 7 == 3).Take(38).Select(static (piece, number) =>
+                Shipped.Data.equipmentTemplates.Where(static (_, index) => index % 7 == 3).Take(38).Select(static (piece, number) =>
                     Piece(piece.name, 200 + number, forged: number % 4, highest: number % 4)),
             },
         });
@@ -37,10 +37,10 @@ public class Bag : GearScene
     {
         ItemData =
         {
-            Shipped.Data.itemTemplates.Where(item => item.itemType == type).Take(max).Select(static (item, number) => new ItemData
+            Shipped.Data.itemTemplates.Where(item => item.itemType == type).Take(max).Select(static (item, index) => new ItemData
                 {
-                    Id = 300 + number, ItemIndex = item.index.Value, ItemType = (int)item.itemType, ItemParam = 1 + number * number % 97,
-                    IsBinding = number % 5 == 1, IsLocked = number % 11 == 4
+                    Id = 300 + index, ItemIndex = item.index.Value, ItemType = (int)item.itemType, ItemParam = 1 + index * index % 97,
+                    IsBinding = index % 5 == 1, IsLocked = index % 11 == 4
                 }),
         },
     };

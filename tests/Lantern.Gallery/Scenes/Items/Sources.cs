@@ -24,10 +24,10 @@ public sealed class SourceSkills : HeroScene
     {
         RoleSkillValues =
         {
-            Shipped.Data.jobTemplates.Named(Job).skillTemplates.Select(static (skill, number) => new RoleSkillValue
+            Shipped.Data.jobTemplates.Named(Job).skillTemplates.Select(static (skill, index) => new RoleSkillValue
                 {
-                    SkillIndex = skill.value.index.Value, SkillLearnLevel = number % 5, SkillAdvanceLevel = number % 5 == 4 ? 2 : 0,
-                    SkillDisable = number % 3 == 2
+                    SkillIndex = skill.value.index.Value, SkillLearnLevel = index % 5, SkillAdvanceLevel = index % 5 == 4 ? 2 : 0,
+                    SkillDisable = index % 3 == 2
                 }),
         },
     });

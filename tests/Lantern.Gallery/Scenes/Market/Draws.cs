@@ -39,21 +39,21 @@ public class Draws : AccountScene
 
 public sealed class DrawsOpening : Draws
 {
-    public override float Seconds => 1.6f;
+    public override float PictureSeconds => 1.6f;
 
     protected override void Play() => Receive(Messages.GachaTenDraws, Prizes(10));
 }
 
 public sealed class DrawsOpened : Draws
 {
-    public override float Seconds => 5;
+    public override float PictureSeconds => 5;
 
     protected override void Play() => Receive(Messages.GachaTenDraws, Prizes(10));
 }
 
 public sealed class SingleDraw : Draws
 {
-    public override float Seconds => 3;
+    public override float PictureSeconds => 3;
 
     protected override void Play() => Receive(Messages.GachaDraw, Prizes(1));
 }

@@ -8,7 +8,7 @@ namespace Lantern.Gallery.Scenes.Market;
 /// <summary>The market with a page of offers.</summary>
 public class ExchangeScene : GearScene
 {
-    protected const long Own = 1000021;
+    protected const long OwnId = 1000021;
 
     public override bool IsAlsoBroad => GetType() == typeof(ExchangeScene);
 
@@ -23,22 +23,22 @@ public class ExchangeScene : GearScene
 
     protected static IEnumerable<ExGoodsValue> Offers()
     {
-        yield return Sell(Piece("赤霄剑", 1, 7, 7), 1, 1180, -2, display: 492);
+        yield return Sell(Piece("赤霄剑", 1, 7, 7), 1, 1180, -2, displayLeft: 492);
         yield return Sell(Piece("流沙剑", 2, 3, 3), 0, 48_200, -2);
         yield return Sell(Piece("玄龟盾", 3, 6, 6), 0, 126_000, 1);
         yield return Sell(Piece("赤金皮帽", 4), 0, 9_400, -3);
         yield return Sell(Piece("千灯长袍", 5), 1, 320, 0);
-        yield return Sell(Piece("赤金靴子", 6, 2, 2), 0, 7_850, -1, Own, left: 20_460);
+        yield return Sell(Piece("赤金靴子", 6, 2, 2), 0, 7_850, -1, OwnId, timeLeft: 20_460);
         yield return Sell(Piece("龙纹戒", 7, 5, 5), 1, 640, 2);
         yield return Sell(Piece("白银项链", 8), 0, 3_120, -1);
-        yield return Sell(Piece("夜行披风", 9, 1, 1), 0, 18_700, 0, left: -1);
+        yield return Sell(Piece("夜行披风", 9, 1, 1), 0, 18_700, 0, timeLeft: -1);
     }
 
     /// <param name="currency">0 for soul stones, 1 for gems.</param>
-    protected static ExGoodsValue Sell(ItemData item, int currency, long price, int step, long seller = 1, long display = 0, long left = 9000) => new()
+    protected static ExGoodsValue Sell(ItemData item, int currency, long price, int step, long seller = 1, long displayLeft = 0, long timeLeft = 9000) => new()
     {
         Id = 100 + item.Id, ItemData = item, TradeType = currency, Price = price, PriceIndex = step, RoleId = seller,
-        RoleName = display > 0 ? "" : sellers[item.Id % sellers.Length], PublicOverTime = display, ExpireLeftTime = left,
+        RoleName = displayLeft > 0 ? "" : sellers[item.Id % sellers.Length], PublicOverTime = displayLeft, ExpireLeftTime = timeLeft,
     };
 
     protected static ItemData ItemNamed(string name, long id, int number)
@@ -61,7 +61,7 @@ public class ExchangeScene : GearScene
 /// <summary>The market after a tap on a kind of items.</summary>
 public class ExchangeKind : ExchangeScene
 {
-    public override float Seconds => 1.2f;
+    public override float PictureSeconds => 1.2f;
 
     protected override void OpenDialog()
     {
@@ -69,10 +69,10 @@ public class ExchangeKind : ExchangeScene
         Click(static () => Word("主手"), 0.1f, () =>
         {
             var answer = new ProductNumbers { Version = TimeUtils.GetInstance().TrickTime() };
-            foreach (var (number, item) in Shipped.Data.equipmentTemplates.Index())
+            foreach (var (index, item) in Shipped.Data.equipmentTemplates.Index())
                 answer.ProductNumberValues.Add(new ProductNumberValue
                 {
-                    ItemIndex = item.index.Value, Number = number * 7 % 11, MinPriceIndex = number % 3 - 2
+                    ItemIndex = item.index.Value, Number = index * 7 % 11, MinPriceIndex = index % 3 - 2
                 });
             Receive(Messages.ProductNumbers, answer);
         });
@@ -89,7 +89,7 @@ public sealed class ExchangeItem : ExchangeKind
         {
             ExGoodsValues =
             {
-                Sell(Piece("白银弓", 1), 0, 2_120, -3), Sell(Piece("白银弓", 2, 3, 3), 0, 2_368, -1), Sell(Piece("白银弓", 3, 3, 3), 0, 2_490, 0, Own, left: 12_011),
+                Sell(Piece("白银弓", 1), 0, 2_120, -3), Sell(Piece("白银弓", 2, 3, 3), 0, 2_368, -1), Sell(Piece("白银弓", 3, 3, 3), 0, 2_490, 0, OwnId, timeLeft: 12_011),
                 Sell(Piece("白银弓", 4, 5, 5), 0, 2_680, 0), Sell(Piece("白银弓", 5, 6, 7), 0, 3_315, 0),
             },
         }));
@@ -139,13 +139,13 @@ public class ExchangeSelling : ExchangeScene
             ItemIndex = sold.ItemIndex, ItemType = sold.ItemType, FinalPrice = 600, CurrentGemPrice = 9, LowestPriceIndex = -10, HighestPriceIndex = 20,
             TradeLimitDuringSecond = LockedSeconds,
         });
-        var others = Enumerable.Range(1, 3).Select(number =>
+        var otherOffers = Enumerable.Range(1, 3).Select(index =>
         {
             var item = sold.Clone();
-            item.Id = number;
-            return Sell(item, 0, 660 - 30 * number, 2 - number);
+            item.Id = index;
+            return Sell(item, 0, 660 - 30 * index, 2 - index);
         });
-        Receive(Messages.SameGoods, new ExGoodsListData { ExGoodsValues = { others } });
+        Receive(Messages.SameGoods, new ExGoodsListData { ExGoodsValues = { otherOffers } });
     }
 
     protected virtual int LockedSeconds => 0;
@@ -167,8 +167,8 @@ public sealed class ExchangeOwn : ExchangeScene
         Receive(Messages.TradeSlots, new Int32Array2Data { Values = { 3, 5 } });
         Receive(Messages.OwnGoods, new ExGoodsListData
         {
-            ExGoodsValues = { Sell(Piece("赤金靴子", 6, 2, 2), 0, 7_850, 0, Own, left: 20_460), Sell(ItemNamed("附魔石", 2, 99), 0, 380, -1, Own, left: 60_000),
-                Sell(Piece("赤霄剑", 1, 7, 7), 1, 410, 0, Own, display: 492) },
+            ExGoodsValues = { Sell(Piece("赤金靴子", 6, 2, 2), 0, 7_850, 0, OwnId, timeLeft: 20_460), Sell(ItemNamed("附魔石", 2, 99), 0, 380, -1, OwnId, timeLeft: 60_000),
+                Sell(Piece("赤霄剑", 1, 7, 7), 1, 410, 0, OwnId, displayLeft: 492) },
         });
     }
 }
@@ -180,8 +180,8 @@ public sealed class ExchangeDisplay : ExchangeScene
         base.OpenDialog();
         Open<ExchangePublicDialog>();
         Receive(Messages.PublicGoods,
-            new ExGoodsListData { ExGoodsValues = { Sell(Piece("赤霄剑", 1, 7, 7), 1, 410, 0, display: 92), Sell(Piece("龙纹戒", 7, 5, 5), 1, 640, -2, display: 240),
-                Sell(Piece("千灯法杖", 2), 0, 48_000, 0, Own, display: 580) } });
+            new ExGoodsListData { ExGoodsValues = { Sell(Piece("赤霄剑", 1, 7, 7), 1, 410, 0, displayLeft: 92), Sell(Piece("龙纹戒", 7, 5, 5), 1, 640, -2, displayLeft: 240),
+                Sell(Piece("千灯法杖", 2), 0, 48_000, 0, OwnId, displayLeft: 580) } });
     }
 }
 
@@ -195,8 +195,8 @@ public sealed class ExchangeEnded : ExchangeScene
         {
             ExGoodsValues =
             {
-                Sell(Piece("流沙剑", 1), 0, 46_800, 0, Own), Sell(Piece("龙纹戒", 2), 1, 640, 0, Own), Sell(ItemNamed("赤金原石", 3, 40), 0, 285, 0, Own),
-                Sell(ItemNamed("桂花糕", 4, 12), 0, -1, 0, Own), Sell(Piece("白银项链", 5), 0, -1, 0, Own),
+                Sell(Piece("流沙剑", 1), 0, 46_800, 0, OwnId), Sell(Piece("龙纹戒", 2), 1, 640, 0, OwnId), Sell(ItemNamed("赤金原石", 3, 40), 0, 285, 0, OwnId),
+                Sell(ItemNamed("桂花糕", 4, 12), 0, -1, 0, OwnId), Sell(Piece("白银项链", 5), 0, -1, 0, OwnId),
             },
         });
     }
@@ -241,13 +241,13 @@ public class Auctions : GearScene
     }
 
     /// <summary>Returns a lot whose price has risen by <paramref name="bids"/> steps.</summary>
-    static ExAuctionShelfData Lot(string name, long id, long left, int bids, long bidder = 0)
+    static ExAuctionShelfData Lot(string name, long id, long secondsLeft, int bids, long bidder = 0)
     {
         var piece = Shipped.Data.equipmentTemplates.Named(name);
         var start = piece.auctionStartPrice.Value;
         return new()
         {
-            Id = id, ItemIndex = piece.index.Value, ItemNum = 1, LeftTimeSecond = left, StartPrice = start, BiddingPrice = TradeRules.Bid(start, start, bids),
+            Id = id, ItemIndex = piece.index.Value, ItemNum = 1, LeftTimeSecond = secondsLeft, StartPrice = start, BiddingPrice = TradeRules.Bid(start, start, bids),
             OnePrice = piece.auctionONePrice.Value, BiddingRoleId = bidder,
         };
     }

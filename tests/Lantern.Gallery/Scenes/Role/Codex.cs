@@ -12,9 +12,9 @@ public sealed class Codex : HeroScene
     {
         var met = Shipped.Data.monsterTemplates.Where(static monster => monster.MobType == MobType.Idle)
             .OrderBy(static monster => monster.level.Value).Take(15);
-        Receive(Messages.MobCards, new MobCardList { MobCardValues = { met.Select(static (monster, number) => new MobCardValue
+        Receive(Messages.MobCards, new MobCardList { MobCardValues = { met.Select(static (monster, index) => new MobCardValue
         {
-            MobIndex = monster.index.Value, MobCounter = 4_812 / (1 + number * number), Status = 1,
+            MobIndex = monster.index.Value, MobCounter = 4_812 / (1 + index * index), Status = 1,
         }) } });
         Receive(Messages.MobCardUpgrade, new MobCardUpgradeInfo { CurrentLevel = 3, Idle = 9_214, Dungeon = 3, Boss = 0 });
         GameUtil.GetInstance().currentMap.Value = Shipped.Data.mapNodeTemplates.Named("冰河渡");

@@ -10,6 +10,6 @@ public sealed class CombatSheet : InGame
     protected override void Open()
     {
         base.Open();
-        Later(Seconds - 0.5f, static () => CombatInfoDialog.GetInstance().Show(PlayerRoleUtil.GetInstance().GetCombat()));
+        Later(PictureSeconds - 0.5f, static () => CombatInfoDialog.GetInstance().Show(PlayerRoleUtil.GetInstance().GetCombat()));
     }
 }

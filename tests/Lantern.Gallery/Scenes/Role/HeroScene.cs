@@ -27,18 +27,18 @@ public abstract class HeroScene : AccountScene
 
     protected abstract void OpenView();
 
-    protected LocalRoleSkillValue Skill(int number) =>
-        RoleSkillManager.GetInstance().GetLocalRoleSkillValue()[Shipped.Data.jobTemplates.Named(Job).skillTemplates[number].value.index.Value];
+    protected LocalRoleSkillValue Skill(int index) =>
+        RoleSkillManager.GetInstance().GetLocalRoleSkillValue()[Shipped.Data.jobTemplates.Named(Job).skillTemplates[index].value.index.Value];
 
     /// <summary>Returns a learned skill. The first skills have the highest levels.</summary>
-    static RoleSkillValue Learned(KeyValue<IntValue, SkillTemplate> skill, int number) => new()
+    static RoleSkillValue Learned(KeyValue<IntValue, SkillTemplate> skill, int index) => new()
     {
-        SkillId = number + 1,
+        SkillId = index + 1,
         SkillIndex = skill.value.index.Value,
-        SkillUnlockLevel = Math.Max(1, 4 - number / 2),
-        SkillLearnLevel = number < 2 ? 4 : Math.Max(0, 3 - number / 2),
-        SkillAdvanceLevel = number == 0 ? 3 : 0,
-        SkillDisable = number == 4,
+        SkillUnlockLevel = Math.Max(1, 4 - index / 2),
+        SkillLearnLevel = index < 2 ? 4 : Math.Max(0, 3 - index / 2),
+        SkillAdvanceLevel = index == 0 ? 3 : 0,
+        SkillDisable = index == 4,
     };
 }
 

@@ -11,14 +11,14 @@ namespace Lantern.Gallery.Scenes.Social;
 /// <summary>The chat with some lines of every kind, in the size that it has on the screen of the game.</summary>
 public class Chats : AccountScene
 {
-    protected const long Own = 1, Partner = 1000034;
+    protected const long OwnId = 1, PartnerId = 1000034;
 
     protected virtual float Height => 520;
 
     protected override void Open()
     {
-        RoleManager.GetInstance().SetCurrentLocalRoleState(LocalRoleState.Of(Role(Own, "青松", 14, 25, 19).StateData));
-        SyncUtils.GetInstance().SetRoleId(Own);
+        RoleManager.GetInstance().SetCurrentLocalRoleState(LocalRoleState.Of(Role(OwnId, "青松", 14, 25, 19).StateData));
+        SyncUtils.GetInstance().SetRoleId(OwnId);
         ReceiveTalk();
         var box = Node.Create<ChatBox>().Height(Height);
         UiRoot.GetInstance().Panels.Add(Column(Spacer(700), box).Padding(20).On(Theme.Page).Stretch());
@@ -33,7 +33,7 @@ public class Chats : AccountScene
 
     public static void ReceiveTalk()
     {
-        PrivateChatManager.GetInstance().AddChat("小满", Partner);
+        PrivateChatManager.GetInstance().AddChat("小满", PartnerId);
         PrivateChatManager.GetInstance().AddChat("阿桃", 1000058);
         Receive(Messages.BossLootNotice, new KillBossObtainItemNotice
         {
@@ -42,8 +42,8 @@ public class Chats : AccountScene
         ReceiveLine("阿辰", "终于!连着打了三个晚上 #101#");
         ReceiveLine("老张", "公会地牢开了,还剩一个半小时", ChatType.Guild);
         ReceiveLine("阿桃", "出一根法杖 240 #23#,九成新,还有一成是我的眼泪 #105#");
-        ReceiveLine("小满", "等我一分钟,换把弓 #107#", ChatType.Private, Partner, Own);
-        ReceiveLine("青松", "不急,我先睡一觉 #108#", ChatType.Private, Own, Partner);
+        ReceiveLine("小满", "等我一分钟,换把弓 #107#", ChatType.Private, PartnerId, OwnId);
+        ReceiveLine("青松", "不急,我先睡一觉 #108#", ChatType.Private, OwnId, PartnerId);
         Receive(Messages.ForgeNotice, new ForgeNotice
         {
             RoleName = "柳影", EquipmentIndex = Shipped.Data.equipmentTemplates.Named("赤霄剑").index.Value, ForgeLevel = 9, Success = true
@@ -88,7 +88,7 @@ public sealed class ChatEmoji : InGame
     protected override void Open()
     {
         base.Open();
-        Later(Seconds - 0.5f, () => View<InGamePanel>().Node.GetComponentInChildren<ChatBox>()!.Node.Children[^1].Children[^1].GetComponent<Button>()!.Click());
+        Later(PictureSeconds - 0.5f, () => View<InGamePanel>().Node.GetComponentInChildren<ChatBox>()!.Node.Children[^1].Children[^1].GetComponent<Button>()!.Click());
     }
 }
 
@@ -100,7 +100,7 @@ public sealed class ChatNonsense : Chats
     protected override void Open()
     {
         base.Open();
-        PrivateChatManager.GetInstance().AddChat("<b>名字很长很长</b>", Partner);
+        PrivateChatManager.GetInstance().AddChat("<b>名字很长很长</b>", PartnerId);
         PrivateChatManager.GetInstance().AddChat("名字很长很长很长", 5);
         foreach (var text in new[]
         {

@@ -13,8 +13,8 @@ public class GuildHunt : OwnGuild
         base.OpenView();
         Receive(Messages.Team, new TeamData
         {
-            LeaderId = Own,
-            TeamMemberValues = { PartyMember(Own, "青松", 14, 25), PartyMember(Friend, "柳影", 5, 23), PartyMember(3, "月白", 3, 21) },
+            LeaderId = OwnId,
+            TeamMemberValues = { PartyMember(OwnId, "青松", 14, 25), PartyMember(FriendId, "柳影", 5, 23), PartyMember(3, "月白", 3, 21) },
         });
         Open<GuildHunterBossDialog>();
         Receive(Messages.GuildHunterBossTimes, 1);
@@ -84,8 +84,8 @@ public sealed class GuildDamageRanks : GuildSharedBosses
         {
             RoleDamageRankValues =
             {
-                new RoleDamageRankValue { RoleId = Friend, RoleName = "柳影", JobIndex = 5, SkinIndex = 1, Damage = 402_118 },
-                new RoleDamageRankValue { RoleId = Own, RoleName = "青松", JobIndex = 14, Damage = 311_020 },
+                new RoleDamageRankValue { RoleId = FriendId, RoleName = "柳影", JobIndex = 5, SkinIndex = 1, Damage = 402_118 },
+                new RoleDamageRankValue { RoleId = OwnId, RoleName = "青松", JobIndex = 14, Damage = 311_020 },
                 new RoleDamageRankValue { RoleId = 4, RoleName = "白露", JobIndex = 4, Damage = 106_400 },
                 new RoleDamageRankValue { RoleId = 6, RoleName = "石头", JobIndex = 8, Damage = 862 },
             },
@@ -96,19 +96,19 @@ public sealed class GuildDamageRanks : GuildSharedBosses
 /// <summary>The fight of a guild hunt.</summary>
 public class GuildHuntFight : InGame
 {
-    public override float Seconds => 14;
+    public override float PictureSeconds => 14;
 
-    protected static GuildBossValue Boss(long health, long time) => new()
+    protected static GuildBossValue Boss(long health, long secondsLeft) => new()
         {
             Index = GuildBossManager.Bosses(GuildBossType.HunterBoss).First().index.Value, Version = 1, MaxHp = 122_318, CurrentHp = health,
-            TotalDamage = 122_318 - health, LeftTime = time, IsDead = health == 0
+            TotalDamage = 122_318 - health, LeftTime = secondsLeft, IsDead = health == 0
         };
 
     protected override void Open()
     {
         base.Open();
-        Later(Seconds - 8, static () => Receive(Messages.GuildHunterBoss, Boss(122_318, 300)));
-        Later(Seconds - 2, UpdateBoss);
+        Later(PictureSeconds - 8, static () => Receive(Messages.GuildHunterBoss, Boss(122_318, 300)));
+        Later(PictureSeconds - 2, UpdateBoss);
     }
 
     protected virtual void UpdateBoss() => Receive(Messages.GuildHunterBoss, Boss(81_244, 214));
@@ -126,12 +126,12 @@ public sealed class GuildHuntWon : GuildHuntFight
 /// <summary>A fight against a shared guild boss, with two rewards that the guild has yet to reach.</summary>
 public sealed class GuildSharedFight : InGame
 {
-    public override float Seconds => 14;
+    public override float PictureSeconds => 14;
 
     protected override void Open()
     {
         base.Open();
-        Later(Seconds - 8, static () => Receive(Messages.GuildShareBossV2, new RoleGuildShareBossValue
+        Later(PictureSeconds - 8, static () => Receive(Messages.GuildShareBossV2, new RoleGuildShareBossValue
         {
             BossIndex = Shipped.Data.GuildShareBossTemplates.Named("相柳").index.Value, Version = 1, CurrentGuildDamage = 820_400, LeftTime = 243,
         }));
@@ -169,7 +169,7 @@ public class GuildDungeonUnderWay : OwnGuild
         },
     };
 
-    protected virtual GuildDungeonData Data => Run(3, Own);
+    protected virtual GuildDungeonData Data => Run(3, OwnId);
 
     protected override void OpenView()
     {
@@ -182,7 +182,7 @@ public class GuildDungeonUnderWay : OwnGuild
 /// <summary>The managers' choice of the difficulty, before the guild dungeon opens.</summary>
 public sealed class GuildDungeonChoice : GuildDungeonUnderWay
 {
-    protected override GuildDungeonData Data => new() { Index = -1, GuildLevel = 4, ManagerRoleIds = { Own } };
+    protected override GuildDungeonData Data => new() { Index = -1, GuildLevel = 4, ManagerRoleIds = { OwnId } };
 }
 
 public sealed class GuildDungeonRankings : GuildDungeonUnderWay
@@ -215,12 +215,12 @@ public sealed class GuildDungeonFight : InGame
         public static GuildDungeonData At(int level) => Run(level, 1, 2, 3, 4);
     }
 
-    public override float Seconds => 16;
+    public override float PictureSeconds => 16;
 
     protected override void Open()
     {
         base.Open();
-        Later(Seconds - 10, static () =>
+        Later(PictureSeconds - 10, static () =>
         {
             Receive(Messages.GuildDungeon, Tower.At(3));
             Receive(Messages.GuildDungeonRoom, Tower.At(3));

@@ -8,7 +8,7 @@ namespace Lantern.Gallery.Scenes.Social;
 /// <summary>The page of a guild of level 4, as its leader sees it.</summary>
 public class OwnGuild : HeroScene
 {
-    protected const long Own = 1000021, Friend = 1000034;
+    protected const long OwnId = 1000021, FriendId = 1000034;
 
     protected virtual RoleGuildInfo Guild => new()
     {
@@ -18,8 +18,8 @@ public class OwnGuild : HeroScene
         GuildExp = 120_000,
         GuildSlots = 16,
         GuildMemberNumber = 8,
-        LeaderRoleId = Own,
-        ManagerRoleIds = { Friend },
+        LeaderRoleId = OwnId,
+        ManagerRoleIds = { FriendId },
         GuildRank = 1,
         GuildNotice = "先到的人点灯,后到的人添油。迟到的人负责泡茶,连着三天不来的人洗碗,洗碗的人可以先挑明天的座位。",
         Recruit = 2,
@@ -27,7 +27,7 @@ public class OwnGuild : HeroScene
 
     protected override void OpenView()
     {
-        SyncUtils.GetInstance().SetRoleId(Own);
+        SyncUtils.GetInstance().SetRoleId(OwnId);
         Receive(Messages.Guild, Guild);
         Receive(Messages.GuildApplyCount, 2);
         Open<GuildInfoDialog>();
@@ -37,22 +37,22 @@ public class OwnGuild : HeroScene
             PageMax = 1,
             GuildMemberValues =
             {
-                Member(Own, "青松", 14, 42, 900, 86_400, 0), Member(Friend, "柳影", 5, 39, 600, 41_200, 0, skin: 1),
+                Member(OwnId, "青松", 14, 42, 900, 86_400, 0), Member(FriendId, "柳影", 5, 39, 600, 41_200, 0, skin: 1),
                 Member(3, "月白", 3, 23, 300, 12_400, 0), Member(4, "白露", 4, 31, 100, 9_800, 1), Member(5, "墨言", 6, 31, 0, 7_300, 3),
                 Member(6, "石头", 8, 12, 0, 200, 20), Member(7, "<size=90>南风", 9, 37, 0, 100, 60), Member(8, "小鱼干", 7, 9, 0, 0, 70),
             },
         });
     }
 
-    static GuildMemberValue Member(long id, string name, int job, int level, long today, long given, int hoursAway, int skin = 0) => new()
+    static GuildMemberValue Member(long id, string name, int job, int level, long contributionToday, long contribution, int hoursAway, int skin = 0) => new()
     {
         RoleId = id,
         RoleName = name,
         RoleJobIndex = job,
         RoleSkinIndex = skin,
         RoleLevel = level,
-        ContributionDaily = today,
-        Contribution = given,
+        ContributionDaily = contributionToday,
+        Contribution = contribution,
         IsOnline = hoursAway == 0,
         RecentOnlineTime = 1_798_700_000 - hoursAway * 3600,
     };

@@ -12,14 +12,14 @@ namespace Lantern.Gallery.Scenes.World;
 /// <summary>The lobby of Another World for a party of four, with the third difficulty and its first gate selected.</summary>
 public class AnotherWorldLobby : AccountScene
 {
-    const long Own = 1000021;
+    const long OwnId = 1000021;
 
     public override bool IsAlsoBroad => true;
 
     protected override void Open()
     {
-        RoleManager.GetInstance().SetCurrentLocalRoleState(LocalRoleState.Of(Role(Own, "青松", 14, 52, 52).StateData));
-        SyncUtils.GetInstance().SetRoleId(Own);
+        RoleManager.GetInstance().SetCurrentLocalRoleState(LocalRoleState.Of(Role(OwnId, "青松", 14, 52, 52).StateData));
+        SyncUtils.GetInstance().SetRoleId(OwnId);
         Receive(Messages.AnotherWorldChallenges, new AnotherWorldChallengeList
         {
             AnotherWorldChallengeValues =
@@ -34,7 +34,7 @@ public class AnotherWorldLobby : AccountScene
         Open<AnotherWorldDialog>();
         Later(0.3f, static () => Rows<UiAWDifficultItem>().ElementAt(2).Click());
         Later(0.5f, static () => Rows<FightRow>().First().Click());
-        var info = new AnotherWorldInfo { MineInfo = Member(Own, "青松", 14, 2, 4) };
+        var info = new AnotherWorldInfo { MineInfo = Member(OwnId, "青松", 14, 2, 4) };
         Change(info);
         Receive(Messages.AnotherWorld, info);
     }
@@ -87,7 +87,7 @@ public sealed class AnotherWorldSeekers : AnotherWorldLobby
 /// <summary>A fight against all bosses of another world.</summary>
 public class AnotherWorldFight : InGame
 {
-    public override float Seconds => 9;
+    public override float PictureSeconds => 9;
 
     protected virtual int World => 1;
 
@@ -103,7 +103,7 @@ public class AnotherWorldFight : InGame
                 new BossDamage { Index = monster.index.Value, Version = index + 1, BossHP = 192_000 - 60_000 * index, BossMaxHP = 240_000 }) },
         };
         Receive(Messages.AnotherWorldBattle, battle);
-        Later(Seconds - 2, () => Finish(battle));
+        Later(PictureSeconds - 2, () => Finish(battle));
     }
 
     protected virtual void Finish(MPBInfo battle) { }

@@ -10,7 +10,7 @@ namespace Lantern.Gallery.Scenes.World;
 /// <summary>The choice between the three arenas. All are open to this hero.</summary>
 public class Arenas : AccountScene
 {
-    protected const long Own = 1000021;
+    protected const long OwnId = 1000021;
 
     /// <summary>Names and jobs of the opponents.</summary>
     protected static readonly (string Name, int Job)[] rivals = [("白露", 14), ("阿辰", 5), ("惊蛰", 11), ("老张", 3), ("霜降", 6), ("沈未眠", 9), ("顾三更", 4), ("柳影", 8),
@@ -22,17 +22,17 @@ public class Arenas : AccountScene
 
     protected sealed override void Open()
     {
-        var own = Role(Own, "青松", 14, SoulLevel, SoulLevel).StateData;
+        var own = Role(OwnId, "青松", 14, SoulLevel, SoulLevel).StateData;
         own.AttackPower = 2040;
         RoleManager.GetInstance().SetCurrentLocalRoleState(LocalRoleState.Of(own));
-        SyncUtils.GetInstance().SetRoleId(Own);
+        SyncUtils.GetInstance().SetRoleId(OwnId);
         OpenView();
     }
 
     protected virtual void OpenView() => Open<ArenaChooseTypeDialog>();
 
     protected static RoleBaseInfo Hero(int index) =>
-        index < 0 ? new() { RoleId = Own, RoleName = "青松", RoleJobIndex = 14, RoleLevel = 52, RoleUnlockLevel = 52 }
+        index < 0 ? new() { RoleId = OwnId, RoleName = "青松", RoleJobIndex = 14, RoleLevel = 52, RoleUnlockLevel = 52 }
         : new() { RoleId = 100 + index, RoleName = rivals[index].Name, RoleJobIndex = rivals[index].Job, RoleLevel = 51, RoleUnlockLevel = 50 + index % 7 };
 }
 
@@ -76,8 +76,8 @@ public sealed class JobArenaReports : Arenas
             {
                 rivals.Take(6).Select(static (other, index) => new ArenaSameJobBattleLogValue
                 {
-                    AttackerRoleId = index == 2 ? 7 : Own, AttackerName = index == 2 ? other.Name : "青松",
-                    TargetRoleId = index == 2 ? Own : 7, TargetName = other.Name,
+                    AttackerRoleId = index == 2 ? 7 : OwnId, AttackerName = index == 2 ? other.Name : "青松",
+                    TargetRoleId = index == 2 ? OwnId : 7, TargetName = other.Name,
                     IsWin = index != 1, StartRank = 20 - index, EndRank = 12 + index, BattleOverTime = 1_700_000_000 - 9000 * index,
                     BattleDuring = 31 + 17 * index % 60,
                     TotalDamage = 12_340 + 900 * index, TotalTakeDamage = 4_100 + 700 * index,
@@ -167,12 +167,12 @@ public sealed class TeamArenaReport : TeamArenaReports
         });
     }
 
-    static ArenaTeamLogMember Member(int index, int left) => new()
+    static ArenaTeamLogMember Member(int index, int hpPercentLeft) => new()
     {
         BaseInfo = Hero(index),
         LogInfo = new()
         {
-            MakeDamage = 12_340 - 1_100 * Math.Abs(index), TakeDamage = 4_100 + 900 * Math.Abs(index), MakeControl = 2 + Math.Abs(index), LeftHp = left
+            MakeDamage = 12_340 - 1_100 * Math.Abs(index), TakeDamage = 4_100 + 900 * Math.Abs(index), MakeControl = 2 + Math.Abs(index), LeftHp = hpPercentLeft
         },
     };
 }
@@ -197,7 +197,7 @@ public sealed class DuelLobby : Arenas
 /// <summary>An arena fight between two heroes of the same job.</summary>
 public class JobArenaFight : InGame
 {
-    public override float Seconds => 9;
+    public override float PictureSeconds => 9;
 
     protected override void Open()
     {
@@ -206,7 +206,7 @@ public class JobArenaFight : InGame
         {
             Version = 5, BattleLeftDuring = 180, OwnTeamMemberValues = { Member(1, "青松", "守护者", 50) }, TargetTeamMemberValues = { Member(9, "白露", "守护者", 50) }
         });
-        Later(Seconds - 0.7f, Finish);
+        Later(PictureSeconds - 0.7f, Finish);
     }
 
     protected virtual void Finish() { }
@@ -214,7 +214,7 @@ public class JobArenaFight : InGame
 
 public sealed class TeamArenaFight : InGame
 {
-    public override float Seconds => 9;
+    public override float PictureSeconds => 9;
 
     protected override void Open()
     {
@@ -230,12 +230,12 @@ public sealed class TeamArenaFight : InGame
 
 public sealed class DuelLost : InGame
 {
-    public override float Seconds => 8;
+    public override float PictureSeconds => 8;
 
     protected override void Open()
     {
         base.Open();
         Receive(Messages.Pk, new PkData { PkId = 5, OwnTeamMemberValues = { Member(1, "青松", "守护者", 30) }, EnemyTeamMemberValues = { Member(9, "柳影", "风灵", 30) } });
-        Later(Seconds - 0.7f, static () => PkManager.GetInstance().GiveUp());
+        Later(PictureSeconds - 0.7f, static () => PkManager.GetInstance().GiveUp());
     }
 }

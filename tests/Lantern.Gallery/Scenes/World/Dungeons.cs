@@ -14,7 +14,7 @@ namespace Lantern.Gallery.Scenes.World;
 /// <summary>Base class of scenes with dungeons, for a party of two.</summary>
 public abstract class DungeonScene : AccountScene
 {
-    protected const long Own = 1000021;
+    protected const long OwnId = 1000021;
 
     public override bool IsAlsoBroad => true;
 
@@ -22,12 +22,12 @@ public abstract class DungeonScene : AccountScene
 
     protected override void Open()
     {
-        var hero = Role(Own, "青松", 14, 43, 43).StateData;
+        var hero = Role(OwnId, "青松", 14, 43, 43).StateData;
         hero.SoulExp = 3_205;
         RoleManager.GetInstance().SetCurrentLocalRoleState(LocalRoleState.Of(hero));
-        SyncUtils.GetInstance().SetRoleId(Own);
-        Receive(Messages.Inventory, new RoleInventoryData { Id = Own, SpriteStones = 128_450, Gem = 1260 });
-        Receive(Messages.Team, new TeamData { LeaderId = Own, TeamMemberValues = { Member(hero), Member(Role(1000034, "素秋", 3, 41, 41).StateData) } });
+        SyncUtils.GetInstance().SetRoleId(OwnId);
+        Receive(Messages.Inventory, new RoleInventoryData { Id = OwnId, SpriteStones = 128_450, Gem = 1260 });
+        Receive(Messages.Team, new TeamData { LeaderId = OwnId, TeamMemberValues = { Member(hero), Member(Role(1000034, "素秋", 3, 41, 41).StateData) } });
     }
 
     protected static TeamMemberValue Member(RoleStateData state) => new() { StateData = state, SkillData = new(), RoleEquipmentData = new() };
@@ -39,14 +39,14 @@ public class DungeonList : DungeonScene
     {
         base.Open();
         Open<DungeonListDialog>();
-        var left = 0;
+        var attemptsLeft = 0;
         Receive(Messages.Dungeons, new RoleDungeonInfo
         {
             RoleDungeonValues =
             {
                 Shipped.Data.dungeonTemplates.Where(static dungeon => dungeon.defaultTimes.Value > 0).Select(dungeon => new RoleDungeonValue
                 {
-                    DungeonIndex = dungeon.index.Value, UnlockLevel = dungeon.unlockLevel.Value, LeftTimes = Math.Min(3, left++),
+                    DungeonIndex = dungeon.index.Value, UnlockLevel = dungeon.unlockLevel.Value, LeftTimes = Math.Min(3, attemptsLeft++),
                     MaxTimes = 3, LeftResetTimes = 3,
                     MatchRoleNumber = dungeon == Cave ? 3 : 0, MatchTargetDungeonIndex = Cave.index.Value,
                 }),
@@ -79,7 +79,7 @@ public sealed class DungeonMatching : DungeonDetail
     protected override void Change(RoleDungeonDetailInfo detail) => detail.MatchingData = new MatchData
     {
         MatchType = 2, MatchIndex = detail.DungeonIndex,
-        TeamMemberValues = { Member(Role(Own, "青松", 14, 43, 43).StateData), Member(Role(8, "沈未眠", 3, 42, 42).StateData) },
+        TeamMemberValues = { Member(Role(OwnId, "青松", 14, 43, 43).StateData), Member(Role(8, "沈未眠", 3, 42, 42).StateData) },
     };
 }
 
@@ -101,7 +101,7 @@ public sealed class DungeonRanks : DungeonDetail
             {
                 new[] { ("白露", 5), ("阿辰", 14), ("青松", 14), ("柳影", 3), ("老张", 11), ("惊蛰", 7) }.Select(static (role, index) => new DungeonRankValue
                     {
-                        RoleId = role.Item1 == "青松" ? Own : index, RoleName = role.Item1, JobIndex = role.Item2, RoleUnlockLevel = 46 - index,
+                        RoleId = role.Item1 == "青松" ? OwnId : index, RoleName = role.Item1, JobIndex = role.Item2, RoleUnlockLevel = 46 - index,
                         CostTime = 71 + 11 * index
                     }),
             },
@@ -136,7 +136,7 @@ public sealed class DungeonShop : DungeonScene
 /// <summary>The fight against the second turn of a dungeon's monsters.</summary>
 public class DungeonRun : InGame
 {
-    public override float Seconds => 6;
+    public override float PictureSeconds => 6;
 
     protected virtual string Dungeon => "水牢寨";
     protected virtual int Turn => 1;
@@ -169,7 +169,7 @@ public sealed class DungeonWon : DungeonRun
     {
         base.Open();
         Receive(Messages.DungeonDetail, new RoleDungeonDetailInfo { DungeonIndex = DungeonManager.GetInstance().GetDungeonState()!.DungeonIndex });
-        Later(Seconds - 2, () =>
+        Later(PictureSeconds - 2, () =>
         {
             foreach (var (name, number) in new[] { ("黑铁原石", 14), ("附魔石", 2), ("重铸石", 1), ("修复石", 8), ("木箱", 2) })
                 FightGains.GetInstance().Add(Shipped.Data.itemTemplates.Named(name), number);
@@ -185,7 +185,7 @@ public sealed class DungeonWon : DungeonRun
 /// <summary>The search for a party for a dungeon during the idle battle, while other dungeons are run automatically.</summary>
 public sealed class DungeonSearch : InGame
 {
-    public override float Seconds => 6;
+    public override float PictureSeconds => 6;
 
     protected override void Open()
     {

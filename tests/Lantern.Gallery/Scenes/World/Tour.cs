@@ -14,7 +14,7 @@ public class Tour : AccountScene
 {
     static readonly string[] jobs = ["守护者", "游侠", "炎术士", "精灵牧师"];
 
-    public override float Seconds => 5;
+    public override float PictureSeconds => 5;
 
     /// <summary>One place in each land, in the order of the journey.</summary>
     protected virtual string[] Places => ["青石桥", "竹林小径", "狼啸谷", "黑风寨", "蜃楼", "千灯谷", "雪狼窟", "贝壳滩", "雷鸣谷", "龙门"];
@@ -29,10 +29,10 @@ public class Tour : AccountScene
             TeamData = new TeamData { Version = 1, TeamMemberValues = { party } }, ChallengeValue = 140, ChallengeMaxValue = 200
         });
         Open<InGamePanel>();
-        App.Current.Scene.Attach(new Guide([.. Places.Select(Shipped.Data.mapNodeTemplates.Named)]));
+        App.Current.Scene.Attach(new SimulatedServer([.. Places.Select(Shipped.Data.mapNodeTemplates.Named)]));
     }
 
-    static TeamMemberValue Member(string jobName, int number)
+    static TeamMemberValue Member(string jobName, int index)
     {
         const int Level = 20;
         var job = Shipped.Data.jobTemplates.Named(jobName);
@@ -40,7 +40,7 @@ public class Tour : AccountScene
         {
             StateData = new RoleStateData
             {
-                Id = number + 1, Name = job.GetName(), JobId = job.index.Value, Level = Level, UnlockLevel = Level, Strength = Level,
+                Id = index + 1, Name = job.GetName(), JobId = job.index.Value, Level = Level, UnlockLevel = Level, Strength = Level,
                 Dexterity = Level, Intelligence = Level
             },
             SkillData = new RoleSkillData
@@ -53,23 +53,23 @@ public class Tour : AccountScene
     }
 
     /// <summary>Simulates the server: sends the next place after some seconds, and the next turn of monsters when all are dead.</summary>
-    sealed class Guide(MapNodeTemplate[] places) : Component, IFixedStep
+    sealed class SimulatedServer(MapNodeTemplate[] places) : Component, IFixedStep
     {
         const int SecondsPerPlace = 10;
 
-        int stops;
+        int visitedPlaces;
         int turn;
-        float left;
+        float secondsLeft;
 
         public void FixedStep()
         {
             // There is no server, so hide the notices of requests that wait for an answer.
             RequestTextDialog.GetInstance().Hide();
-            left -= App.Clock.FixedDelta;
-            if (left <= 0)
+            secondsLeft -= App.Clock.FixedDelta;
+            if (secondsLeft <= 0)
             {
-                left = SecondsPerPlace;
-                stops++;
+                secondsLeft = SecondsPerPlace;
+                visitedPlaces++;
                 ReceiveMap(Messages.MapChange);
             }
             else if (SpawnUtil.GetInstance().GetRoleMapData() is { MobDamages: { Count: > 0 } mobs } && mobs.All(static mob => mob.MobLeftNum == 0))
@@ -78,7 +78,7 @@ public class Tour : AccountScene
 
         void ReceiveMap(IServerMessage<RoleMapData> message)
         {
-            var place = places[(stops - 1) % places.Length];
+            var place = places[(visitedPlaces - 1) % places.Length];
             var turns = place.spawnDetail.turnValues;
             var map = new RoleMapData { MapIndex = place.index.Value, TurnCounter = ++turn, SpawnDelay = 2 };
             if (turns.Count > 0)

@@ -17,13 +17,13 @@ public class TreasurePlace : InGame
     {
         base.Open();
         Receive(Messages.MapBoxDisplay, new MapBoxDisplayInfo { MapIndex = Here, Progress = 7, MaxProgress = 10, MineBoxNumber = 3, OtherBoxNumber = 8 });
-        Later(Seconds - 3, Play);
+        Later(PictureSeconds - 3, Play);
     }
 
     protected virtual void Play() { }
 
-    protected static MapCompleteBoxValue Box(int id, int rarity, int share, int secondsLeft = 0) =>
-        new() { BoxId = id, MapIndex = Here, Rarity = rarity, Value = share * 100, CloseLeftDuring = secondsLeft };
+    protected static MapCompleteBoxValue Box(int id, int rarity, int percent, int secondsLeft = 0) =>
+        new() { BoxId = id, MapIndex = Here, Rarity = rarity, Value = percent * 100, CloseLeftDuring = secondsLeft };
 
     protected static IEnumerable<TeamMemberValue> Party(int size) =>
         new[] { ("青松", "守护者"), ("小满", "游侠"), ("墨言", "炎术士"), ("月白", "精灵牧师") }.Take(size)
@@ -72,7 +72,7 @@ public sealed class RobberyChoice : OthersTreasureBoxes
     {
         base.Play();
         View<MapBoxRobberySelectDialog>()
-            .Show(MapBoxManager.GetInstance().others.items.First(static owner => owner.MapCompleteBoxValues[0].Rarity == 3).MapCompleteBoxValues[0]);
+            .Show(MapBoxManager.GetInstance().boxesOfOthers.items.First(static owner => owner.MapCompleteBoxValues[0].Rarity == 3).MapCompleteBoxValues[0]);
     }
 }
 
@@ -95,12 +95,12 @@ public sealed class TreasureFound : TreasurePlace
 /// <summary>Two parties who fight for a treasure box.</summary>
 public class Robbery : TreasurePlace
 {
-    public override float Seconds => 16;
+    public override float PictureSeconds => 16;
 
     protected override void Open()
     {
         base.Open();
-        Later(Seconds - 9, static () => Receive(Messages.BoxBattle, new BoxBattleInfo
+        Later(PictureSeconds - 9, static () => Receive(Messages.BoxBattle, new BoxBattleInfo
         {
             Version = 1, LeftDuring = 180, RobberyType = 25, MineTeamMemberValues = { Party(4) }, EnemyTeamMemberValues = { Rivals(4) },
         }));

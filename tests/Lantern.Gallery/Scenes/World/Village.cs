@@ -15,7 +15,7 @@ public sealed class Village : InGame
     {
         base.Open();
         Later(1, () => Receive(Messages.OtherPlayers, PlayersAt(0)));
-        Later(Seconds - 1, () => Receive(Messages.OtherPlayers, PlayersAt(3)));
+        Later(PictureSeconds - 1, () => Receive(Messages.OtherPlayers, PlayersAt(3)));
     }
 
     static OtherPlayerData PlayersAt(float offset)
