@@ -22,7 +22,7 @@ sealed class MapSurface : Control, IFrameStep
     Vector2 zoomPoint;
     bool isDragged;
 
-    /// <summary>Its origin is that of the map. <see cref="Center"/>, <see cref="Min"/> and <see cref="Max"/> are in its units.</summary>
+    /// <summary>Its origin is that of the map. <see cref="ShownPoint"/>, <see cref="Min"/> and <see cref="Max"/> are in its units.</summary>
     public required Rect Content { get; init; }
 
     public float MinZoom { get; set; } = 0.3f;
