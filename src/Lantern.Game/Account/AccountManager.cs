@@ -35,7 +35,7 @@ public sealed class AccountManager : Singleton<AccountManager>, IStartsWithGame
 
     /// <summary>
     /// Runs an action as soon as no request for the roles is pending. After such a request, the server assumes that no role is in the game, so it has to be
-    /// answered before one enters. Only the last action is kept.
+    /// answered before one enters. Only the latest action is kept.
     /// </summary>
     public void WhenLoaded(Action action)
     {

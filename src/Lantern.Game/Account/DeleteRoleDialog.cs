@@ -2,7 +2,7 @@ using Lantern.Game.Role;
 
 namespace Lantern.Game.Account;
 
-/// <summary>Deletes a role once the player has typed its number.</summary>
+/// <summary>Deletes a role after the player has typed its id.</summary>
 public sealed class DeleteRoleDialog : BaseDialog<DeleteRoleDialog>
 {
     long roleId;
@@ -41,7 +41,7 @@ public sealed class DeleteRoleDialog : BaseDialog<DeleteRoleDialog>
     static void OnReply(long roleId, int code)
     {
         View<RequestTextDialog>().RequestHide();
-        // Reload the list without an answer, too: it shows whether the role was deleted.
+        // If there was no answer, reload the list as well: it shows whether the role was deleted.
         if (code == SyncUtils.Ok || !SyncUtils.IsAnswered(code))
             AccountManager.GetInstance().ReloadRoleList();
         if (code != SyncUtils.Ok)

@@ -90,7 +90,7 @@ public sealed partial class MainPenal
         });
     }
 
-    /// <summary>Signs in with the same platform as last time.</summary>
+    /// <summary>Signs in with the platform of the previous sign-in.</summary>
     void CachedLogin()
     {
         if (!CheckUserAgreement())
@@ -103,7 +103,8 @@ public sealed partial class MainPenal
     }
 
     /// <summary>
-    /// Offers the platform of the last sign-in, or otherwise all platforms. Google and Apple are never offered alone, because they ask the player each time.
+    /// Shows one button for the platform of the previous sign-in, or the buttons of all platforms. After a sign-in with Google or Apple it shows all buttons,
+    /// because these platforms ask the player each time.
     /// </summary>
     void RefreshUserInfo()
     {

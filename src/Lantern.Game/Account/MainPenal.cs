@@ -24,7 +24,7 @@ public sealed partial class MainPenal : BasePanel
         if (app.Preferences.GetInt(FirstLaunchDone) != 0)
             return;
         app.Preferences.SetInt(FirstLaunchDone, 1);
-        // This saves both preferences.
+        // This also saves the preference that was set above.
         LanguageManager.GetInstance().SetLanguageType(LanguageOf(app.Device.Language));
     }
 
@@ -102,7 +102,7 @@ public sealed partial class MainPenal : BasePanel
         RDPUtils.GetInstance().ResendReports();
         if (!GameManager.GetInstance().syncStatus)
             return;
-        // Messages of both sides may have been lost with the old connection.
+        // Messages from the client and from the server may have been lost with the old connection.
         RDPUtils.GetInstance().ResendRequests();
         foreach (var state in (IRequest[])
         [
@@ -112,7 +112,7 @@ public sealed partial class MainPenal : BasePanel
             Request(state);
         // Every party has a higher version than -1, so the server sends the current party.
         Request(Messages.TeamVersion, -1);
-        // Makes open views request these again.
+        // Makes open views request the warehouse, the exchange and the auctions again.
         foreach (var change in (IServerMessage[])[Messages.WarehouseChanged, Messages.ExchangeChanged, Messages.AuctionsChanged])
             ProtoBuffNotifyUtils.GetInstance().Notify(change);
     }

@@ -50,7 +50,7 @@ public sealed partial class RoleListPanel
     {
         var grid = Grid(1, 0, create);
         grid.CellSize = new Vector2(184, 246);
-        // Room for the glow around the chosen role.
+        // Leaves space for the glow around the chosen role.
         return grid.Padding(new Insets(Theme.Margin));
     }
 

@@ -61,11 +61,12 @@ public sealed partial class RoleListPanel : BasePanel
         Refresh();
     }
 
-    /// <summary>Sorts pinned roles to the front, the last pinned one first. The others follow in the order of their creation.</summary>
+    /// <summary>Sorts pinned roles to the front, the most recently pinned one first. The other roles follow in the order of their creation.</summary>
     void SortRoleList() => localRoleStates.Sort(static (a, b) => a.pin2TopTime.Value != b.pin2TopTime.Value
         ? b.pin2TopTime.Value.CompareTo(a.pin2TopTime.Value)
         : a.id.Value.CompareTo(b.id.Value));
 
+    /// <summary>Sorts the roles and returns the index of the chosen one, or -1.</summary>
     int GetRoleIndex()
     {
         SortRoleList();

@@ -4,7 +4,7 @@ namespace Lantern.Game.Account;
 
 public sealed record RoleCard(LocalRoleState Role, int Index, bool IsChosen);
 
-/// <summary>A role of the account in the role list. Only the figure of the chosen one is animated.</summary>
+/// <summary>A role of the account in the role list. Only the figure of the chosen role is animated.</summary>
 public sealed class UIRoleItem : ListRow<RoleCard>
 {
     Label txIndex = null!;

@@ -8,6 +8,7 @@ public sealed partial class GameManager
     /// <summary>Whether this is the overseas edition.</summary>
     public bool haiwai;
 
+    /// <summary>Whether this is the edition for the QooApp store.</summary>
     public bool qooApp;
 
     /// <summary>Name of the Android preferences file in which QooApp keeps the sign-in.</summary>

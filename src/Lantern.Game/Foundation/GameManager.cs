@@ -63,7 +63,7 @@ public sealed partial class GameManager : SceneSingleton<GameManager>, IFixedSte
     {
         ClockJob.StoreItems => new JobTimer(60, isEndIncluded: true),
         ClockJob.HeartBeat or ClockJob.Position or ClockJob.ServerBuffs => new JobTimer(5),
-        // Nine seconds count as passed, so that the first request follows a second after the role enters the game.
+        // Nine of the ten seconds count as passed, so that the first request is sent one second after the role has entered the game.
         _ => new JobTimer(10, elapsed: 9),
     };
 

@@ -11,7 +11,7 @@ public sealed class LogUtil : Singleton<LogUtil>
 
     public static void E(string text) => App.Current.Log(text);
 
-    /// <summary>Writes each text only once per run, for faults that can occur again and again.</summary>
+    /// <summary>Writes each text only once per run, and at most <see cref="MaxRemembered"/> texts, for faults that can occur again and again.</summary>
     public static void Once(string text)
     {
         var written = GetInstance().written;

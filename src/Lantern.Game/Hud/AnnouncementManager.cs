@@ -2,7 +2,7 @@ using Proto;
 
 namespace Lantern.Game.Hud;
 
-/// <summary>Keeps the server's last announcement, stored on the device for use without a connection, and opens the link to the players' group.</summary>
+/// <summary>Keeps the server's latest announcement, also on the device for use without a connection, and opens the link to the players' chat group.</summary>
 public sealed class AnnouncementManager : Singleton<AnnouncementManager>, IStartsWithGame
 {
     AnnouncementData announcementData = new();
@@ -10,7 +10,7 @@ public sealed class AnnouncementManager : Singleton<AnnouncementManager>, IStart
 
     static Engine.Device.Preferences Preferences => App.Current.Preferences;
 
-    /// <summary>Requests an announcement that is newer than the last one.</summary>
+    /// <summary>Requests an announcement that is newer than the stored one.</summary>
     public void RequireNotice() => Request(Messages.Announcement,
         new() { Values = { announcementData.NoticeId, (int)LanguageManager.GetInstance().GetCurrentLanguageType() } });
 

@@ -20,7 +20,7 @@ public sealed class BuffBar : Component
 
     protected override void OnDestroy() => GameManager.GetInstance().RemoveOneSecondEvent(RefreshBuffList);
 
-    /// <summary>Removes the last buff at once. Other changes are shown at the next update, once a second.</summary>
+    /// <summary>Updates the row at once when the hero's only remaining buff has ended. Other changes are shown at the next update, once a second.</summary>
     void OnBuffChanged(BuffChangedAction action, List<CombatBuffData> own)
     {
         if (own.Count == 0)

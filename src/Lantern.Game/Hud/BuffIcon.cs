@@ -32,7 +32,7 @@ sealed class BuffIcon : Component
         duringImg.Node.Active = buff.buffDuring > 0;
         if (buff.buffDuring > 0)
             duringImg.AnchorMax = duringImg.AnchorMax with { Y = Math.Clamp(1 - seconds / buff.buffDuring, 0, 1) };
-        // Seconds are positive, minutes negative.
+        // The time left as a single number: seconds are positive, minutes negative.
         var now = seconds < 60 ? (int)MathF.Round(seconds) : -(int)MathF.Round(seconds / 60);
         if (left != now)
             txLeft.Text = (left = now) switch { 0 => "", > 0 => $"{now}", _ => $"{-now}m" };

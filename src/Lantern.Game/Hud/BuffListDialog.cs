@@ -10,7 +10,7 @@ public sealed class BuffListDialog : BaseDialog<BuffListDialog>
     BuffShowType buffShowType;
     Action? hidden;
 
-    /// <summary>Lists the buffs from the fight, or those from outside.</summary>
+    /// <summary>Lists the buffs from the fight, or those from outside the fight.</summary>
     public void Show(BuffShowType buffShowType)
     {
         this.buffShowType = buffShowType;

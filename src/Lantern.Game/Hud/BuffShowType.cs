@@ -8,12 +8,12 @@ public enum BuffShowType
     /// <summary>Buffs from the fight.</summary>
     BattleBuff,
 
-    /// <summary>The same buffs as the value before, with the list of them open.</summary>
+    /// <summary>Buffs from the fight, while the dialog that lists them is open.</summary>
     BattleBuffExpand,
 
     /// <summary>Buffs from outside the fight, such as potions and events.</summary>
     Potion,
 
-    /// <inheritdoc cref="BattleBuffExpand"/>
+    /// <summary>Buffs from outside the fight, while the dialog that lists them is open.</summary>
     PotionExpand,
 }

@@ -5,8 +5,8 @@ using Lantern.Game.Social.Chat;
 namespace Lantern.Game.Hud;
 
 /// <summary>
-/// The chat, with one tab for each kind of message and a text field. It needs the whole width of the column and a height of at least 300 units; 520 are
-/// enough for eight lines. The menu with the emoji opens over the views below the chat.
+/// The chat, with one tab for each kind of message and a text field. It needs the whole width of its panel and a height of at least 300 canvas units; 520
+/// are enough for eight lines. The menu with the emoji opens below the chat and covers what is there.
 /// </summary>
 public sealed class ChatBox : Component, IFrameStep
 {
@@ -140,7 +140,7 @@ public sealed class ChatBox : Component, IFrameStep
         var all = Tab("全部", chat.all);
         var box = Column(
             Tabs(all, Tab("聊天", chat.players), Tab("系统", chat.system), Tab("队伍", chat.team), Tab("公会", chat.guild)),
-            // These two rows appear and disappear. They are between the tabs and the text field, so that those don't move.
+            // These two rows appear and disappear. Between the tabs and the text field, they move neither of them.
             Node.Create<QuietRow>(),
             Node.Create<BackgroundActivities>(),
             Layer([.. tabs]).GrowY(),

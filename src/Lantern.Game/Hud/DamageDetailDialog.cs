@@ -9,7 +9,7 @@ public sealed class DamageDetailDialog : BaseDialog<DamageDetailDialog>
     RowList<DamageShare, UiRoleDamage> roles = null!;
     long targetRoleId;
 
-    /// <summary>Shows the damage of a hero, or of all if the id is 0. The numbers in <paramref name="last"/> stay until the hero does damage again.</summary>
+    /// <summary>Shows the damage of a hero, or of all heroes if the id is 0. Until the next damage, it shows the numbers in <paramref name="last"/>.</summary>
     public void ShowTarget(long targetRoleId, DamageShare? last = null)
     {
         this.targetRoleId = targetRoleId;
@@ -69,7 +69,7 @@ sealed class UiRoleDamage : ListRow<DamageShare>
     }
 }
 
-/// <summary>Damage of a hero with one skill; 0 = normal attack.</summary>
+/// <summary>Damage of a hero with one skill. The skill index 0 means the normal attack.</summary>
 sealed record SkillDamage(DamageShare Hero, int SkillIndex);
 
 sealed class UiSkillDamage : ListRow<SkillDamage>

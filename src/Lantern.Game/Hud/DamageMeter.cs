@@ -10,7 +10,7 @@ public sealed class DamageMeter : Singleton<DamageMeter>
     public void Switch() => isOn.Value = !isOn.Value;
 }
 
-/// <summary>Shows a hero's share of the damage below its card. The last numbers stay until the next damage.</summary>
+/// <summary>Shows a hero's share of the damage below its card. When counting starts anew, the old numbers stay until a hero does damage again.</summary>
 sealed class UiTeamMemberDamage : Component, ITranslated
 {
     Label txPercent = null!;
@@ -19,7 +19,7 @@ sealed class UiTeamMemberDamage : Component, ITranslated
     long roleId;
     DamageShare? current;
 
-    /// <summary>The hero's last numbers, for the details until it does damage again.</summary>
+    /// <summary>The hero's latest numbers, which the dialog with the details shows until the hero does damage again.</summary>
     DamageShare? last;
 
     public void Show(long roleId)

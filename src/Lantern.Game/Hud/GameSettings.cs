@@ -24,6 +24,7 @@ public sealed class GameSettings : Singleton<GameSettings>, IStartsWithGame
     /// <summary>Whether the upper edge of the screen stays free for the notch of a phone.</summary>
     public readonly Watched<bool> bangs = new(false);
 
+    /// <summary>Whether the damage numbers over the fighters are hidden.</summary>
     public readonly Watched<bool> offDamageNumber = new(false);
 
     static Engine.Device.Preferences Preferences => App.Current.Preferences;

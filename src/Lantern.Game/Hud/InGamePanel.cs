@@ -6,7 +6,7 @@ namespace Lantern.Game.Hud;
 
 /// <summary>
 /// Base screen while a role is in the game: the hero at the top, the party, the chat, and the menu at the bottom. The stage is between hero and party, or
-/// beside the screen in a broad window. <see cref="StageFrame"/> contains what is shown on its edges. Features add their buttons in InGamePanel.Menu.cs.
+/// beside this panel in a broad window. <see cref="StageFrame"/> contains what is shown on its edges. Features add their buttons in InGamePanel.Menu.cs.
 /// </summary>
 public sealed partial class InGamePanel : BasePanel
 {
@@ -17,7 +17,7 @@ public sealed partial class InGamePanel : BasePanel
 
     protected internal override bool IsBaseScreen => true;
 
-    /// <summary>Closes the panel, and removes the curtain in case it is just closing.</summary>
+    /// <summary>Closes the panel, and removes the curtain in case the curtain is just closing.</summary>
     public override void Hide()
     {
         base.Hide();

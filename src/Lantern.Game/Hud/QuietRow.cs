@@ -3,7 +3,7 @@ using Lantern.Game.Items;
 
 namespace Lantern.Game.Hud;
 
-/// <summary>Shows <see cref="QuietNews"/> in a separate row. The row is hidden and needs no space while there is no news.</summary>
+/// <summary>Shows an invitation or newly found items from <see cref="QuietNews"/>. Without these, the row is hidden and needs no space.</summary>
 public sealed class QuietRow : Component
 {
     const int MaxOthers = 2;

@@ -8,6 +8,7 @@ namespace Lantern.Game.Hud;
 /// <summary>The settings. Sound comes first, because the game is silent until the player raises the volume; then the picture, then the account.</summary>
 public sealed partial class SettingsDialog : BaseDialog<SettingsDialog>
 {
+    /// <summary>Milliseconds until the player can confirm the deletion of the account.</summary>
     const int DeletionDelay = 30_000;
 
     /// <summary>Whether the player can still get the gift for a review.</summary>
@@ -36,7 +37,7 @@ public sealed partial class SettingsDialog : BaseDialog<SettingsDialog>
             Request(Messages.ReviewGift);
     }
 
-    /// <summary>Opens the page for reviews, and claims the gift for that.</summary>
+    /// <summary>Opens the page on which players review the game, and claims the gift for a review.</summary>
     void Review()
     {
         if (App.Device.Platform == Android && GameManager.GetInstance().qooApp)
@@ -49,7 +50,7 @@ public sealed partial class SettingsDialog : BaseDialog<SettingsDialog>
 
     protected override void Refresh() => txLanguage.Text = EnumUtil.GetInstance().Enum2Name(LanguageManager.GetInstance().GetCurrentLanguageType());
 
-    /// <summary>Goes back to the role list. Not possible during a battle other than the idle one.</summary>
+    /// <summary>Goes back to the role list. This isn't possible during a battle other than the idle battle.</summary>
     void LeaveWorld()
     {
         if (GameUtil.GetInstance().SpecialAction())

@@ -20,7 +20,7 @@ public sealed class StageFrame : StageDialog<StageFrame>
         BindLocation(this, (place, fight) => txMapName.Text = (fight ?? place)?.GetName() ?? "");
     }
 
-    /// <summary>Runs a callback now and at each change, with the role's place, and the place of another running battle or null.</summary>
+    /// <summary>Runs a callback now and at each change, with the role's place, and with the location of a battle other than the idle battle, or null.</summary>
     static T BindLocation<T>(T block, Action<MapNodeTemplate?, IndexTemplate?> show) where T : Component
     {
         var game = GameUtil.GetInstance();
@@ -48,7 +48,7 @@ public sealed class StageFrame : StageDialog<StageFrame>
         var icon = Icon("crossed-slashes", 38);
         var button = IconButton(icon, DamageMeter.GetInstance().Switch);
         DamageMeter.GetInstance().isOn.Bind(icon, isOn => icon.Color = isOn ? Theme.Gold : Theme.Paper);
-        // While the numbers are on, the button stays visible even in peaceful places, so that they can be switched off after a fight.
+        // While the damage numbers are on, the button stays visible even in peaceful places, so that they can be switched off after a fight.
         return ShownWhere(button, static (place, fight) => place is { IsPeaceful: false } || fight is not null || DamageMeter.GetInstance().isOn.Value);
     }
 
@@ -75,7 +75,7 @@ public sealed class StageFrame : StageDialog<StageFrame>
         var spawn = SpawnUtil.GetInstance();
         return Column(
             name.Bold().Right().OneLine(16).Outlined(), Node.Create<WaveTimer>(),
-            // Hidden during other battles, which show their own time there.
+            // Hidden during battles other than the idle battle, because these show their own time there.
             Column(
                 Fact().Shows(spawn.spawnDelay, static delay => $"{Word("刷怪速度")}{Colon}{delay}s")
                     .ShownWhile(spawn.spawnDelay, static delay => delay > SpawnDetail.ShortestDelay),

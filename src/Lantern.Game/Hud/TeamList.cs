@@ -2,7 +2,7 @@ using Lantern.Game.World;
 
 namespace Lantern.Game.Hud;
 
-/// <summary>Shows the party side by side, with its free slots, or the team that fights instead of the party.</summary>
+/// <summary>Shows the members and free slots of the party side by side, or the members of the team that fights instead of the party.</summary>
 sealed class TeamList : Component
 {
     const float CardHeight = 102, DamageHeight = 48;

@@ -95,7 +95,7 @@ public sealed class UiTeamMemberItem : ListRow<TeamMemberInfo>, IFixedStep
         else
             hp.Empty();
         var left = Item.RebornAt > 0 ? Math.Max(0, Item.RebornAt - CombatManager.GetInstance().Now) / 1000 : -1;
-        // Don't cover members in villages, where they are on the stage as other players.
+        // In villages, party members are on the stage as other players. Don't cover their cards there.
         rebornCover.Node.Active = Item.combatModule is null or { IsActive: false } && !OtherPlayerManager.GetInstance().ShownPlayers.ContainsKey(Item.RoleId);
         // Don't show the skull for members who are only away, for example on the way back from a fight.
         deadIcon.Node.Active = Item.combatModule is null && (Item.RebornAt > 0 || !IsOfParty);

@@ -8,8 +8,8 @@ using Proto;
 namespace Lantern.Game.Hud;
 
 /// <summary>
-/// Opens views in an invisible copy of the game before the player opens them, so that their code has run and their pictures are painted by then. Meant
-/// for views that would otherwise cause a noticeable pause when they first open.
+/// Opens views in an invisible copy of the game, so that their code has already run and their pictures are painted when the player first opens them. Meant
+/// for views that would otherwise cause a noticeable pause.
 /// </summary>
 public static class ViewPreloader
 {

@@ -35,7 +35,7 @@ public static partial class Blocks
     /// <summary>Puts blocks on top of each other or at the edges; see <see cref="Fluent.Pin"/> and <see cref="Fluent.Stretch"/>.</summary>
     public static Rect Layer(params Node[] children) => Box("Layer", children).Rect!;
 
-    /// <summary>Fills the space that is left in a row or column.</summary>
+    /// <summary>Fills the remaining space of a row or column.</summary>
     public static Rect Spacer()
     {
         var rect = Box("Spacer").Rect!;
@@ -58,7 +58,7 @@ public static partial class Blocks
     public static StackLayout Card(params Node[] children) =>
         Column(children).Spacing(Theme.SmallGap).Padding(new Insets(Theme.Margin, Theme.Gap)).On(Theme.Card);
 
-    /// <summary>Makes a block scrollable. The view is as high as its content if there is room for that, otherwise it shows a part of it.</summary>
+    /// <summary>Makes a block scrollable. The scroll view is as high as its content if there is enough space. If not, it shows a part of the content.</summary>
     public static ScrollView Scroll(Node content)
     {
         var view = Box("Scroll", content).AddComponent<ScrollView>().Clipped();

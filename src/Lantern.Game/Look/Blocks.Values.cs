@@ -53,7 +53,7 @@ public static partial class Blocks
         return Row(Array.ConvertAll(tabs, static tab => tab.Node)).Spacing(12);
     }
 
-    /// <summary>A field for choosing a number up to a maximum: <c>count.Show(1, most)</c>.</summary>
+    /// <summary>A field for choosing a number up to a maximum: <c>count.Show(1, max)</c>.</summary>
     public static CountField CountField(Action<int> onChange, bool offersAll = true) => Node.Create<CountField>().Init(onChange, offersAll);
 
     /// <summary>A short text on a coloured background, for a special property of a row.</summary>
@@ -105,7 +105,7 @@ public static partial class Blocks
         return meter;
     }
 
-    /// <summary>Progress as a string of lanterns across the whole width. <paramref name="dark"/> is the colour of unlit ones.</summary>
+    /// <summary>Progress as a row of lanterns across the whole width. <paramref name="dark"/> is the colour of lanterns that aren't lit.</summary>
     public static LampString LampString(int count, Color dark)
     {
         var lamps = new Image[count];
@@ -128,7 +128,7 @@ public static partial class Blocks
     public static StackLayout Badge(Label text) =>
         Row(text.Bold().Centered()).Padding(new Insets(12, 0)).Height(36).On(Theme.Badge).Pin(1, 1, 4, 4).Named("Badge");
 
-    /// <summary>Shows a number on a button while it isn't 0, such as that of new mails.</summary>
+    /// <summary>Shows a number on a button, such as the number of new mails, while it isn't 0.</summary>
     public static T Marked<T>(this T button, Watched<int> news) where T : Component =>
         Mark(button, Badge(Text("", 22).Shows(news, static count => count > 99 ? "99+" : $"{count}")), news, static count => count > 0);
 
@@ -152,6 +152,6 @@ public static partial class Blocks
         return toggle;
     }
 
-    /// <summary>Plays the soft sound of a changed setting.</summary>
+    /// <summary>Plays the soft sound of a tap that changes a value.</summary>
     static void PlayTapSound() => AudioManager.GetInstance().PlayOnce(SoundNumber.Tap);
 }

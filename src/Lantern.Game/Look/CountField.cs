@@ -13,7 +13,7 @@ public sealed class CountField : Component
 
     public int Number { get; private set; } = 1;
 
-    /// <summary>Whether an empty field means 0. Otherwise the last number stays until another one is typed.</summary>
+    /// <summary>Whether an empty field means 0. If not, the previous number stays valid until another one is typed.</summary>
     public bool EmptyMeansZero { get; set; }
 
     /// <summary>Sets the number and its maximum without calling the listener. If the maximum is 1, the player can't change the number.</summary>

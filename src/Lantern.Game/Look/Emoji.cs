@@ -6,8 +6,8 @@ using SkiaSharp;
 namespace Lantern.Game.Look;
 
 /// <summary>
-/// The emoji of assets/emoji that players can put into their texts. The number in a file's name is used in texts, and gives the order in which the emoji
-/// are offered. Each path in a file has its own colour.
+/// The emoji of assets/emoji that players can put into their texts. Texts refer to an emoji by the number in its file name, which also determines the order
+/// in the menu. Each path in a file has its own colour.
 /// </summary>
 public static class Emoji
 {

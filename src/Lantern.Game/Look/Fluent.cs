@@ -108,7 +108,7 @@ public static class Fluent
         return block;
     }
 
-    /// <summary>Shows a value of a manager as text, also after it or the language has changed. Shows "…" until the value is known.</summary>
+    /// <summary>Shows a value of a manager as text, and updates it when the value or the language changes. Shows "…" until the value is known.</summary>
     public static Label Shows<T>(this Label label, Watched<T> watched, Func<T, Phrase> format)
     {
         watched.Bind(label, value => label.Text = watched.IsKnown ? Word(format(value)) : "…");

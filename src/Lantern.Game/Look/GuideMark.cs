@@ -16,7 +16,7 @@ public sealed class GuideMark : Component
     /// <param name="step">Number of the step; a higher one is closer to the goal.</param>
     public void Add(Func<int> goal, int step) => steps.Add((goal, step));
 
-    /// <summary>Returns the number of the step towards this goal, or -1 if the control isn't one.</summary>
+    /// <summary>Returns the number of the step towards this goal, or -1 if the control isn't a step towards it.</summary>
     public int StepTowards(int goal)
     {
         var highest = -1;

@@ -1,6 +1,6 @@
 namespace Lantern.Game.Look;
 
-/// <summary>Shows progress as a string of lanterns.</summary>
+/// <summary>Shows progress as a row of lanterns, of which some are lit.</summary>
 public sealed class LampString : Component
 {
     static readonly Color flame = Color.FromHex("#FFD58A");

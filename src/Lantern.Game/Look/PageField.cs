@@ -14,7 +14,7 @@ public sealed class PageField : Component
 
     Action<int> request = static _ => { };
 
-    /// <summary>The page that was requested last or has arrived since.</summary>
+    /// <summary>The latest page that was requested or has arrived.</summary>
     int page;
     int requestedPage;
     bool isLast;

@@ -6,7 +6,7 @@ public sealed class Pager : Component
     Action<int> request = static _ => { };
     bool allowsBeyondEnds;
 
-    /// <summary>The page that was requested last or has arrived since.</summary>
+    /// <summary>The latest page that was requested or has arrived.</summary>
     int page;
     int last;
     Label txPage = null!;

@@ -13,6 +13,7 @@ public sealed class Popup : Component, IFrameStep
 
     Rect content = null!;
     Component owner = null!;
+    /// <summary>Distance from the owner, in canvas units. Negative if the menu is below its owner.</summary>
     float gap;
 
     public static Popup Of(Component content)

@@ -9,6 +9,7 @@ namespace Lantern.Game.Look;
 public sealed class Sparks : Graphic
 {
     const int Count = 48;
+    /// <summary>Duration in seconds, and the distances in canvas units that sparks fly outwards and fall.</summary>
     const float Seconds = 1, Reach = 330, Fall = 190;
 
     float time = 1;

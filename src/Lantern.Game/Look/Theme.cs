@@ -28,6 +28,7 @@ public static class Theme
     /// <summary>Mana.</summary>
     public static readonly Color Azure = Color.FromHex("#5AA7D6");
 
+    /// <summary>Souls, the currency.</summary>
     public static readonly Color Soul = Color.FromHex("#3AA4D9");
 
     /// <summary>Magic.</summary>

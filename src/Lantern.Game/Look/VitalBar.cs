@@ -10,7 +10,7 @@ public sealed class VitalBar : Component
 
     public Color Color { set => bar.Fill!.On(Theme.Groove with { Fill = value }); }
 
-    /// <summary>Shows what is left of the maximum. The shield, <paramref name="protection"/>, lies over it as a second bar.</summary>
+    /// <summary>Shows the current value and its maximum. A thin second bar shows <paramref name="protection"/>, the strength of the fighter's shield.</summary>
     public void Show(int left, int max, int protection = 0)
     {
         if (shown == (left, max, protection))

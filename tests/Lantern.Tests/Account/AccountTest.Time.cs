@@ -17,7 +17,7 @@ public abstract partial class AccountTest
     readonly AutoResetEvent hasAnswered = new(false);
     int echoesRequested, echoesReceived;
 
-    /// <summary>Numbers of messages that client and server have sent and that have all arrived.</summary>
+    /// <summary>Numbers of messages that client and server had sent when all of them had arrived.</summary>
     (int Game, int Server) delivered;
 
     protected ManualTime Time { get; } = new();
@@ -39,7 +39,7 @@ public abstract partial class AccountTest
         DeliverAll();
     }
 
-    /// <summary>Advances the time by minutes. The client only runs for the last second of each, but the server for the whole time.</summary>
+    /// <summary>Advances the time by minutes. The client only runs for the last second of each minute, but the server for the whole time.</summary>
     protected void SkipMinutes(int minutes)
     {
         for (; minutes > 0; minutes--)
@@ -50,8 +50,8 @@ public abstract partial class AccountTest
     }
 
     /// <summary>
-    /// Runs until the condition holds and the views are up to date. Returns the seconds that this took. The longer it takes, the rarer the
-    /// checks.
+    /// Runs until the condition holds and the views are up to date. Returns the seconds that this took. The longer it takes, the more time passes between
+    /// two checks of the condition.
     /// </summary>
     protected double WaitFor(Func<bool> condition, string failure = "It never happened.", double minutes = 1)
     {
@@ -68,7 +68,7 @@ public abstract partial class AccountTest
         return seconds;
     }
 
-    /// <summary>Waits until everything that both sides have sent has arrived. Normally no game time passes meanwhile.</summary>
+    /// <summary>Waits until everything that client and server have sent has arrived. Normally no game time passes meanwhile.</summary>
     protected virtual void DeliverAll()
     {
         if (!IsWaiting && delivered == Sent)

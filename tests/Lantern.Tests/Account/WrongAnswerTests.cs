@@ -22,7 +22,7 @@ public sealed class WrongAnswerTests : AccountTest
         See("小灯\n");
     }
 
-    /// <summary>Otherwise the player would try again, and the server would refuse the name as already used.</summary>
+    /// <summary>If the hero didn't appear, the player would try again, and the server would refuse the name as already used.</summary>
     [Fact]
     public void Hero_whose_creation_reply_was_lost_appears_in_the_list()
     {
@@ -39,7 +39,7 @@ public sealed class WrongAnswerTests : AccountTest
         Assert.False(View<RoleCreatePanel>().IsShown);
     }
 
-    /// <summary>A player sheet that was requested in the game can open after the player has left it. Its chat button closes all views.</summary>
+    /// <summary>A player's profile that was requested in the game can arrive and open in the role list. Its chat button closes all views.</summary>
     [Fact]
     public void Closing_all_views_leaves_the_role_list_open()
     {

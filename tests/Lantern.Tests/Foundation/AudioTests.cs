@@ -137,7 +137,7 @@ public class AudioTests
         game.Run(1);
         Assert.Equal(0.5f, Playing(game).Volume);
 
-        // The fade starts from the current volume, not from the end of the last fade.
+        // The fade starts from the current volume, not from the end of the previous fade.
         music.SetAudioValue(0.2f);
         music.Play(b);
         game.Run(0.1);

@@ -20,7 +20,7 @@ public sealed class FightDisplayTests : Arena
 
     IEnumerable<string> Texts => Scene.Texts();
 
-    /// <summary>Numbers of buffs that change no stats.</summary>
+    /// <summary>Template indices of buffs that change no stats.</summary>
     static readonly int[] numbers = [84, 92, 2, 14];
 
     [Fact]
@@ -172,7 +172,7 @@ public sealed class FightDisplayTests : Arena
         Assert.DoesNotContain("33%", Texts);
         DamageMeter.GetInstance().Switch();
         Assert.Contains("33%", Texts);
-        // The hero dies, and its actor is reused for another hero.
+        // The hero dies, and its object is reused for another hero.
         friend.GetCombatModule().SetCombatName("阿蛮");
         Scene.Click("66%");
         Assert.Contains("小满(66%)", Texts);

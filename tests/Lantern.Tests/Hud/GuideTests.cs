@@ -66,7 +66,7 @@ public sealed class GuideTests : HeadlessApp
         Assert.Contains("2/8", Scene.Texts());
     }
 
-    /// <summary>The text only disturbs players for half a minute if they do something else. The highlight stays.</summary>
+    /// <summary>The text disappears after half a minute, so that it doesn't disturb players who do something else. The highlight stays.</summary>
     [Fact]
     public void Guide_text_disappears_after_a_while_and_returns_with_the_next_target()
     {

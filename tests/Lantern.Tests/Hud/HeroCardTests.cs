@@ -12,7 +12,7 @@ public sealed class HeroCardTests : AccountTest
     [InlineData(64, 20_000_000, "Lv.64[3](20000000/646429503 3.09%)", false)]
     [InlineData(65, 10_000_000, "Lv.65[3](10000000/799200687 1.25%)", false)]
     [InlineData(65, 10_000_001, "Lv.65[3](10000001/799200687 1.25%)", true)]
-    // Beyond the last level of the table, no required experience is shown.
+    // Above the highest level of the table, no required experience is shown.
     [InlineData(71, 5, "Lv.71[3](5)", false)]
     public void Experience_above_10_million_can_become_souls_from_level_65_on(int level, long exp, string line, bool canTransfer)
     {

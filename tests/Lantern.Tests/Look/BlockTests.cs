@@ -99,7 +99,7 @@ public class BlockTests
         Assert.Equal(expected, log);
     }
 
-    /// <summary>The number of pages isn't known. When asked for a page after the last one, a server sends the last one again.</summary>
+    /// <summary>The number of pages isn't known. If a page after the last one is requested, a server sends the last page again.</summary>
     [Fact]
     public void Next_button_is_disabled_when_the_last_page_has_been_found()
     {
@@ -126,7 +126,7 @@ public class BlockTests
         Assert.Equal((true, false), (field.Node.Active, forward.Interactable));
     }
 
-    /// <summary>Taps count before an answer has arrived. The answer can also be the page that is already shown.</summary>
+    /// <summary>Each tap counts, even before the previous page has arrived. The server can also answer with the page that is already shown.</summary>
     [Theory]
     [InlineData(false, "2 3 3 2")]
     [InlineData(true, "2 3 4 2")]

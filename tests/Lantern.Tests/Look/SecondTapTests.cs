@@ -197,7 +197,7 @@ public sealed class SecondTapTests : HeadlessApp
         Assert.Equal(sent + 1, TcpUtil.GetInstance().SentCount);
     }
 
-    /// <summary>The server's answer hides the button, and the main button grows to where it was.</summary>
+    /// <summary>The server's answer hides the button, and the main button grows into its area.</summary>
     [Theory]
     [InlineData("创建队伍", "开始匹配")]
     [InlineData("取消", "报名")]

@@ -8,7 +8,7 @@ public sealed class DelayTask : Singleton<DelayTask>
     /// <summary>Whether delays that report their progress may continue. Shared by all of them.</summary>
     bool isRunning;
 
-    /// <summary>Runs the callback after the delay; with a delay below 1 at once, inside this call.</summary>
+    /// <summary>Runs the callback after the delay. If the delay is below 1, the callback runs at once, inside this call.</summary>
     public void Start(int millisecondsDelay, Action? callback)
     {
         if (millisecondsDelay < 1)
@@ -17,7 +17,10 @@ public sealed class DelayTask : Singleton<DelayTask>
             Agenda.GetInstance().Add(Wait.RealSeconds(millisecondsDelay / 1000f), callback);
     }
 
-    /// <summary>Reports the milliseconds passed: 0 at once, then after each step, and finally the total, even if <see cref="Stop"/> ended the delay.</summary>
+    /// <summary>
+    /// Reports the milliseconds passed: 0 at once, then their number every <paramref name="onceDelay"/> milliseconds, and finally the total, even if
+    /// <see cref="Stop"/> ended the delay.
+    /// </summary>
     public void Start(int totalMillisecondsDelay, int onceDelay, Action<int> callback) =>
         Agenda.GetInstance().Run(Report(totalMillisecondsDelay, onceDelay, callback), () => callback(totalMillisecondsDelay));
 

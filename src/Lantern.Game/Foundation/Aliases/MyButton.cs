@@ -25,7 +25,7 @@ public sealed class MyButton : Control
     /// <summary>Sets the seconds between two calls of the long-touch listeners. The first call always comes after <see cref="longTouchTime"/>.</summary>
     public void SetLongTouchDelay(float delay) => repeat = Wait.RealSeconds(delay);
 
-    /// <summary>Replaces the previous listener.</summary>
+    /// <summary>Each of these four methods replaces the listener that it added before, but not those of the other three.</summary>
     public void AddClickListener(Action listener) => clickAction = listener;
 
     public void AddClickListener(Action<int> listener) => clickIntAction = listener;

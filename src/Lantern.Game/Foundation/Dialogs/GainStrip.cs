@@ -15,7 +15,7 @@ sealed class GainStrip : Component
     const int MaxInLine = 3, MaxShown = 4 * MaxInLine, MaxWaiting = 6;
     const float SecondsShown = 1.5f;
 
-    /// <summary>Background of each line, for a strip that covers other content.</summary>
+    /// <summary>Background of each line of gains, for a strip that covers other content.</summary>
     public PanelStyle Background { get; set; } = new();
 
     readonly List<UiGain> gains = [];

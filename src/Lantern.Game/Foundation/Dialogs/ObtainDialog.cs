@@ -9,7 +9,8 @@ namespace Lantern.Game.Foundation.Dialogs;
 public sealed class ObtainDialog : SceneSingleton<ObtainDialog>
 {
     /// <summary>
-    /// Seconds after a tap during which a gain counts as its result. Covers the answer of a distant server and the time in which changes are collected.
+    /// Seconds after a tap during which a gain counts as its result. Long enough for the answer of a distant server, and for the delay with which the client
+    /// reports several changes of the bag together.
     /// </summary>
     const double AnswerTime = 1.2;
 
@@ -58,7 +59,7 @@ public sealed class ObtainDialog : SceneSingleton<ObtainDialog>
         StripFor(isFromFight ?? IsFromFight).Add(new(Word(textString), sprite, color));
     }
 
-    /// <summary>Shows a gained or lost amount. It is added to the last one of its kind if that is still visible.</summary>
+    /// <summary>Shows a gained or lost amount. It is added to the previous amount of the same kind if that is still visible.</summary>
     public void Create(ObtainType obtainType, long change)
     {
         if (IsQuiet || change == 0)
@@ -70,12 +71,12 @@ public sealed class ObtainDialog : SceneSingleton<ObtainDialog>
     }
 
     protected override void Init() =>
-        // Leaves room for the round button in the lower right corner of the stage.
+        // Leaves space for the round button in the lower right corner of the stage.
         (onStage = NewStrip(Align.End, Align.End))
             .Stretch(new Insets(Theme.Margin, 0, Theme.TouchSize + Theme.Margin, Theme.Margin)).Node.SetParent(UiRoot.GetInstance().Stage);
 
     /// <summary>
-    /// Stretches the strip, so that long names stay inside its part of the window. The margin lets the first line cover the title completely.
+    /// Stretches the strip across its layer, so that long names stay inside the layer. The margin lets the first line cover the title completely.
     /// </summary>
     protected override Node Build()
     {

@@ -11,7 +11,7 @@ sealed class Question
     /// <summary>Seconds until OK can be pressed.</summary>
     public float Delay;
 
-    /// <summary>Whether further questions are blocked. Without a cancel action, the question can then only be answered with OK.</summary>
+    /// <summary>Whether the dialog accepts no further questions until this one is cancelled. Without a cancel action, OK is then the only answer.</summary>
     public bool IsLast;
 
     /// <summary>Whether the question has no actions and only informs the player.</summary>

@@ -91,7 +91,7 @@ public abstract class QuestionDialog<T> : BaseDialog<T> where T : QuestionDialog
     public void ShowLast()
     {
         draft.IsLast = true;
-        // If the open question is already a last one, it stays, unless it can be cancelled and the new one can't.
+        // If the open question already blocks further ones, it stays, unless it can be cancelled and the new one can't.
         if (isBlocked && (draft.CanBeCancelled || current is not { CanBeCancelled: true }))
             return;
         isBlocked = false;
@@ -110,7 +110,7 @@ public abstract class QuestionDialog<T> : BaseDialog<T> where T : QuestionDialog
         CloseQuestion();
     }
 
-    /// <summary>Closes the open question and drops those that wait, unless it can't be cancelled.</summary>
+    /// <summary>Closes the open question and drops those that wait. Does nothing if the open question can't be cancelled.</summary>
     protected internal override void HideWithAllViews()
     {
         if (current is { CanBeCancelled: true })
@@ -184,7 +184,7 @@ public abstract class QuestionDialog<T> : BaseDialog<T> where T : QuestionDialog
         {
             veil.Node.Active = share < 1;
             if (share < 1)
-                // Anchors are fractions of the column with the dialog. The stage lies left of the column, so its left edge is negative.
+                // Anchors are fractions of the width of the column with the dialog. The stage is to the left of the column, so its left anchor is negative.
                 (veil.AnchorMin, veil.AnchorMax) = (new(share / (share - 1), 0), new(0, 1));
         });
         return veil;

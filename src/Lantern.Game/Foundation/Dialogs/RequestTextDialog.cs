@@ -12,7 +12,7 @@ public sealed class RequestTextDialog : BaseDialog<RequestTextDialog>
 
     protected internal override Node Parent => UiRoot.GetInstance().Notices;
 
-    /// <summary>Shows the text for <paramref name="delayDuring"/> milliseconds. Null shows the last text again.</summary>
+    /// <summary>Shows the text for <paramref name="delayDuring"/> milliseconds. Null shows the previous text again.</summary>
     public void ShowWithAutoHide(Phrase? disMissString, int delayDuring)
     {
         if (disMissString is { } words)

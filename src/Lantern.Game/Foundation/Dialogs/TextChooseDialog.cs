@@ -2,7 +2,9 @@ using Lantern.Engine.Drawing;
 
 namespace Lantern.Game.Foundation.Dialogs;
 
-/// <summary>Lets the player choose from a list. The listener receives the index of the chosen row. Further parts are in the folders Items and Market.</summary>
+/// <summary>
+/// Lets the player choose from a list. The listener receives the index of the chosen row. Further parts of this class are in the folders Items and Market.
+/// </summary>
 public sealed partial class TextChooseDialog : BaseDialog<TextChooseDialog>
 {
     RowList<Choice, UiTextChooseItem> rows = null!;

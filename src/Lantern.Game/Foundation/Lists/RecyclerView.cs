@@ -51,7 +51,7 @@ public sealed class RecyclerView : LayoutGroup
             StartRoutine(Pause());
     }
 
-    /// <summary>Fills all visible rows again, without a pause.</summary>
+    /// <summary>Fills all visible rows again, even if they have just been filled.</summary>
     public void ForceNotifyDataChanged()
     {
         isStale = true;

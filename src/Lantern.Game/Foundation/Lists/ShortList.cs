@@ -5,7 +5,7 @@ namespace Lantern.Game.Foundation.Lists;
 /// <summary>A list for few rows, which can differ in size. The row, column or grid on the same node arranges them.</summary>
 public sealed class ShortList<T, V> : RowList<T, V>, IFrameStep where V : ListRow<T>, new()
 {
-    /// <summary>Upper limit of the rows, in case a server sends an absurdly long list.</summary>
+    /// <summary>Maximum number of rows, in case a server sends an extremely long list.</summary>
     const int MaxRows = 300;
 
     Rect? lantern;

@@ -3,8 +3,8 @@ using System.Runtime.CompilerServices;
 namespace Lantern.Game.Foundation.Lists;
 
 /// <summary>
-/// Pools of row views, one per template. To fill a list again, recycle all its rows and request them anew. A row that was requested with a key stays bound
-/// to it. The rows appear in the order in which they were requested.
+/// Pools of row views, one per template. To fill a list again, call <see cref="RecycleAll"/>, and then get each row again from the pool. A row that
+/// <see cref="GetItemView"/> has returned for a key stays bound to that key. The rows appear in the order of these calls.
 /// </summary>
 public sealed class UiItemCacheUtils : Singleton<UiItemCacheUtils>
 {

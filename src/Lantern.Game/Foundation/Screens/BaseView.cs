@@ -12,7 +12,7 @@ public abstract class BaseView : Component, IClosable, ILevelDependentText
     bool isSetUp;
     Action? fill;
 
-    /// <summary>Whether the view keeps its position between the other views when it opens, instead of moving to the front.</summary>
+    /// <summary>Whether the view stays behind the views in front of it when it opens, instead of moving to the front.</summary>
     protected bool keepCurrentDeep;
 
     /// <summary>Whether the view opens without a sound.</summary>
@@ -21,7 +21,7 @@ public abstract class BaseView : Component, IClosable, ILevelDependentText
     /// <summary>Parent node of the view: one of the layers of <see cref="UiRoot"/>.</summary>
     protected internal abstract Node Parent { get; }
 
-    /// <summary>Whether this is a base screen, which stays open below all views that the player opens.</summary>
+    /// <summary>Whether this is a base screen, which stays open below all views that the player opens. It isn't scrolled to its top when it opens.</summary>
     protected internal virtual bool IsBaseScreen => false;
 
     /// <summary>Whether the view waits for a decision of the player.</summary>
@@ -29,7 +29,7 @@ public abstract class BaseView : Component, IClosable, ILevelDependentText
 
     public void SetMute(bool mute) => this.mute = mute;
 
-    /// <summary>Opens the view in front of the others, scrolls it to its top and fills it. If filling it throws an exception, the view closes again.</summary>
+    /// <summary>Opens the view in front of other views, scrolls it to its top and fills it. If filling it throws an exception, the view closes again.</summary>
     public virtual void Show()
     {
         Node.Active = true;
@@ -103,8 +103,8 @@ public abstract class BaseView : Component, IClosable, ILevelDependentText
     protected virtual void SetUp() { }
 
     /// <summary>
-    /// Runs each time the view opens. Resets what the last opening has changed, and requests the data to show. Timed routines are started here, because they
-    /// end when the view is hidden.
+    /// Runs each time the view opens. Resets what has changed since the previous opening, and requests the data to show. Timed routines are started here,
+    /// because they end when the view is hidden.
     /// </summary>
     protected virtual void OnShow() { }
 
@@ -120,7 +120,7 @@ public abstract class BaseView : Component, IClosable, ILevelDependentText
     }
 
     /// <summary>
-    /// Updates the texts that the view sets by hand. Runs after <see cref="OnShow"/>, when the language or the hero's level changes, and
+    /// Updates the texts that the view itself sets. Runs after <see cref="OnShow"/>, when the language or the hero's level changes, and
     /// whenever the view calls it.
     /// </summary>
     protected virtual void Refresh() => fill?.Invoke();

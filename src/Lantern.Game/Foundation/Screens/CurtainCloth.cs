@@ -4,7 +4,7 @@ using SkiaSharp;
 
 namespace Lantern.Game.Foundation.Screens;
 
-/// <summary>Red cloth with vertical folds and a golden hem. The folds need only one row of pixels, which is stretched.</summary>
+/// <summary>Red cloth with vertical folds and a golden hem. The picture of the folds is two pixels high and stretched to the height of the cloth.</summary>
 sealed class CurtainCloth : Graphic
 {
     const int Folds = 7;
@@ -17,7 +17,7 @@ sealed class CurtainCloth : Graphic
     {
         var rect = Node.Rect!;
         var folds = atlas.Get(nameof(CurtainCloth), 512, 2, static (canvas, _) => PaintFolds(canvas));
-        // Use only the middle of the row, so that its upper and lower edges aren't stretched over the cloth.
+        // Use only the middle of the picture, so that its upper and lower edges aren't stretched over the cloth.
         var middle = (folds.UvMin.Y + folds.UvMax.Y) / 2;
         folds = new AtlasRegion(folds.Page, folds.UvMin with { Y = middle }, folds.UvMax with { Y = middle });
         mesh.Add(rect.Min, rect.Max, folds, top * Color, bottom * Color);

@@ -3,7 +3,7 @@ using Lantern.Engine.Timing;
 
 namespace Lantern.Game.Foundation.Screens;
 
-/// <summary>Closes the topmost view when the player presses Escape. While a text field has the focus, Escape only ends typing.</summary>
+/// <summary>Closes the topmost menu or view when the player presses Escape. While a text field has the focus, Escape only ends typing.</summary>
 public sealed class EscapeKey : SceneSingleton<EscapeKey>, IFrameStep, IStartsWithGame
 {
     public FramePhase FramePhase => FramePhase.Work;

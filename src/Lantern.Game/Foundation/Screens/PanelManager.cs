@@ -58,8 +58,8 @@ public sealed class PanelManager : Singleton<PanelManager>
     }
 
     /// <summary>
-    /// Writes the texts of all open views and their lists again after the hero's level or soul level has risen. Views on the stage are left out, because
-    /// some of them would show the result of the last fight again.
+    /// Updates the texts of the views that the player has opened, and of their lists, after the hero's level or soul level has risen. Views on the stage are
+    /// left out, because some of them would show the result of the previous fight again.
     /// </summary>
     public void RefreshOpenViews()
     {

@@ -38,7 +38,7 @@ public sealed class ScreenFit : SceneSingleton<ScreenFit>
 
     protected override void OnDestroy() => App.Screen.Resized -= Fit;
 
-    /// <summary>Sets the camera. A stage beside the screens shows the same part of the world as one above them would at this width.</summary>
+    /// <summary>Sets the camera. A stage beside the screens shows the same part of the world as a stage of the same width above them.</summary>
     void Fit()
     {
         var width = UiRoot.GetInstance().stageWidth.Value;

@@ -3,16 +3,18 @@ using System.Numerics;
 namespace Lantern.Game.Foundation.Screens;
 
 /// <summary>
-/// Sets the size of the canvas in units. It is that of a phone, wider on broader screens, and lower in very broad windows, so that texts stay large.
+/// Sets the size of the canvas, in canvas units. It is as large as on a phone, but wider on broader screens, and lower in very broad windows, so that texts
+/// stay large.
 /// </summary>
 public sealed class ScreenFitModule : SceneSingleton<ScreenFitModule>
 {
+    /// <summary>Ratios of height to width for a phone and for the broadest device, and the normal height of the canvas in canvas units.</summary>
     const float PhoneRatio = 1.778f, FlattestDevice = 4 / 3f, Height = 1920;
 
     /// <summary>Largest ratio of height to width at which a window counts as broad.</summary>
     const float BroadRatio = 3 / 4f;
 
-    /// <summary>Largest ratio of height to width at which the canvas gets the lower height, and that height.</summary>
+    /// <summary>Largest ratio of height to width at which a window counts as very broad, and the height of its canvas in canvas units.</summary>
     const float FlatRatio = 2 / 3f, FlatHeight = 1600;
 
     public static bool IsBroad(float ratio) => ratio <= BroadRatio;
@@ -20,7 +22,7 @@ public sealed class ScreenFitModule : SceneSingleton<ScreenFitModule>
     public float GetScale() => GetScale(App.Screen.Ratio);
 
     /// <summary>
-    /// Returns the width of the interface relative to that on a phone. A window flatter than any device still shows everything, only smaller.
+    /// Returns the width of the interface relative to that on a phone. A window that is broader than any device still shows everything, only smaller.
     /// </summary>
     public static float GetScale(float ratio) => ratio switch
     {

@@ -25,7 +25,7 @@ public sealed class UiSwitchScene : SerializedSceneSingleton<UiSwitchScene>
 
     protected override Node DefaultParent => UiRoot.GetInstance().Curtain;
 
-    /// <summary>Closes the curtain, runs the callback behind it and opens it again. A newer callback replaces one that hasn't run yet.</summary>
+    /// <summary>Closes the curtain, runs the callback, and opens the curtain again. A newer callback replaces one that hasn't run yet.</summary>
     public void StartAnimation(Action? callback)
     {
         player.Node.Active = true;
@@ -41,7 +41,7 @@ public sealed class UiSwitchScene : SerializedSceneSingleton<UiSwitchScene>
         OnVisibleDone();
     }
 
-    /// <summary>Runs the callback at the start of the next frame. Lists that it changed now would be drawn once with their old rows.</summary>
+    /// <summary>Runs the callback at the start of the next frame. If it ran now, lists that it changes would be drawn once with their old rows.</summary>
     void OnHideDone()
     {
         var callback = onClosed;
@@ -66,7 +66,7 @@ public sealed class UiSwitchScene : SerializedSceneSingleton<UiSwitchScene>
         return Layer(curtain.Hidden()).Stretch();
     }
 
-    /// <summary>Creates one half of the curtain, which opens towards its side of the stage.</summary>
+    /// <summary>Creates one half of the curtain: the left one if <paramref name="side"/> is 0, the right one if it is 1.</summary>
     static Node Half(string name, int side)
     {
         var half = Layer().Stretch().Named(name);

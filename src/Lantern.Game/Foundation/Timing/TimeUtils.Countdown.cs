@@ -100,7 +100,7 @@ public sealed partial class TimeUtils
         countdown.Label.Text = countdown.ShownText = countdown.HeadString + time + countdown.TailString;
     }
 
-    /// <param name="TimeValue">The end, in Unix seconds.</param>
+    /// <param name="TimeValue">Time at which the countdown ends, in Unix seconds.</param>
     sealed record TextCountDown(
         Label Label, long TimeValue, string HeadString, string TailString,
         Action<long>? OneSecondAction, Action? OverAction, CountTimeShowType ShowType)

@@ -2,7 +2,7 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace Lantern.Game.Foundation.Values;
 
-/// <summary>Uses a list of pairs as a map. If several pairs have the same key, only the first counts.</summary>
+/// <summary>Uses a list of pairs as a map. If several pairs have the same key, only the first one is used.</summary>
 public static class ListKeyUtils
 {
     public static V? GetListValue<V>(IReadOnlyList<KeyValue<LongValue, V>> list, LongValue key) =>

@@ -19,12 +19,12 @@ public sealed class ImageOutlineGlow : Graphic
     public Sprite? Sprite { get => sprite; set => Set(ref sprite, value); }
     public Color glowColor { get => m_GlowColor; set => Set(ref m_GlowColor, value); }
 
-    /// <summary>Distance of the outermost ring, in units.</summary>
+    /// <summary>Distance of the outermost ring from the sprite, in canvas units.</summary>
     public float glowRange { get => m_GlowRange; set => Set(ref m_GlowRange, Math.Max(0, value)); }
 
     public float glowIntensity { get => m_GlowIntensity; set => Set(ref m_GlowIntensity, Math.Max(0, value)); }
 
-    /// <summary>The number of rings, and of directions in each.</summary>
+    /// <summary>The number of rings, and of copies in each ring.</summary>
     public int glowQuality { get => m_GlowQuality; set => Set(ref m_GlowQuality, Math.Clamp(value, 3, 32)); }
 
     /// <summary>Whether the rings fade out towards the outside.</summary>

@@ -8,6 +8,6 @@ public sealed class SortItem
     public int itemType;
     public List<Sprite> sprites = [];
 
-    /// <summary>Titles of the sort orders, in Chinese.</summary>
+    /// <summary>Names of the sort orders, in Chinese.</summary>
     public List<string> titleStrings = [];
 }

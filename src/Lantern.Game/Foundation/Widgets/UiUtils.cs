@@ -2,7 +2,7 @@ namespace Lantern.Game.Foundation.Widgets;
 
 public static class UiUtils
 {
-    /// <summary>Formats a number in short: 999, 1K, 12M.</summary>
+    /// <summary>Formats a number in a short form, such as 999, 1K or 12M.</summary>
     public static string OptNumber(long value) => value switch
     {
         <= 999 => $"{value:N0}",

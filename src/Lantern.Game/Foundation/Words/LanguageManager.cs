@@ -48,7 +48,7 @@ public sealed class LanguageManager : SceneSingleton<LanguageManager>
     /// <summary>Translates all texts in the scene, and draws all labels with the letter shapes of the language.</summary>
     public void RefreshAllText() => Translate(App.Scene);
 
-    /// <summary>Translates the sender or title of a mail. Unknown ones are returned unchanged.</summary>
+    /// <summary>Translates the sender or title of a mail. Unknown texts are returned unchanged.</summary>
     public string GetTransWords(string? originString) => originString switch
     {
         null => "",

@@ -9,7 +9,7 @@ namespace Lantern.Game.Hud;
 
 /// <summary>
 /// Shows the current step of the guide for new players: a highlight around the control to tap, and a note with a hint. Nothing is dimmed or disabled, and
-/// the note avoids covering other controls. It disappears after a while; the highlight stays.
+/// the note avoids covering other controls. The note disappears after a while; the highlight stays.
 /// </summary>
 public sealed class GuideHint : SceneSingleton<GuideHint>, IFrameStep
 {
@@ -35,7 +35,7 @@ public sealed class GuideHint : SceneSingleton<GuideHint>, IFrameStep
     Label txProgress = null!;
     Node? target;
 
-    /// <summary>Step and target of the last note. <see cref="isRead"/> is set when the player has had enough time to read it.</summary>
+    /// <summary>Step and target of the latest note. <see cref="isRead"/> is set when the player has had enough time to read it.</summary>
     (GuideStep? Step, Node? Target) lastNote;
     bool isRead;
     (Vector2 Min, Vector2 Max) shown;
@@ -43,12 +43,12 @@ public sealed class GuideHint : SceneSingleton<GuideHint>, IFrameStep
 
     public FramePhase FramePhase => FramePhase.Animate;
 
-    /// <summary>Left edge of the column with the screens when it is beside the stage, on the canvas.</summary>
+    /// <summary>X coordinate on the canvas at which the column with the screens begins when it is beside the stage.</summary>
     static float ColumnStart => UiRoot.GetInstance().Canvas.Node.Rect!.Size.X / 2 - UiRoot.ColumnWidth;
 
     static NewbieGuideManager Guide => NewbieGuideManager.GetInstance();
 
-    /// <summary>Close button of the top view, or null if there is none. Questions don't count.</summary>
+    /// <summary>Close button of the top view. Null if there is none, or if that view is a question.</summary>
     static Node? CloseButton => PanelManager.GetInstance().FindTop() is { IsQuestion: false, CloseButton: { } close } ? close.Node : null;
 
     protected override Node DefaultParent => UiRoot.GetInstance().Canvas.Node;
@@ -75,7 +75,7 @@ public sealed class GuideHint : SceneSingleton<GuideHint>, IFrameStep
         highlight.GetComponent<Panel>()!.CatchesPointer = line.GetComponent<Panel>()!.CatchesPointer = false;
     }
 
-    /// <summary>Finds the target of the current step, and shows the hint there. Without a target, it is hidden.</summary>
+    /// <summary>Finds the target of the current step, and shows the hint there. Without a target, the hint is hidden.</summary>
     void UpdateTarget()
     {
         untilSearch = SearchInterval;
@@ -166,7 +166,7 @@ public sealed class GuideHint : SceneSingleton<GuideHint>, IFrameStep
         note.Node.Rect!.Rebuild();
         var half = note.Node.Rect.Size / 2;
         var window = target!.GetComponentInParent<WindowFrame>() is { } frame ? AreaOf(frame.Frame.Node) : null;
-        // If the window fills the screen, there is no room outside it. The note then avoids the card around the control, which may contain more information.
+        // If the window fills the screen, there is no space outside it. The note then avoids the card around the control, which may contain more information.
         var card = target.Parent?.GetComponentInParent<Panel>() is { } panel ? AreaOf(panel.Node) : null;
         var position = FindPosition(min, max, half, window, mayCover: false) ?? FindPosition(min, max, half, card, mayCover: false)
             ?? FindBeside(min, max, half) ?? FindPosition(min, max, half, null, mayCover: false)
@@ -186,8 +186,8 @@ public sealed class GuideHint : SceneSingleton<GuideHint>, IFrameStep
     }
 
     /// <summary>
-    /// Finds the nearest position for the note above or below the target, in the same part of the window. It has to be outside <paramref name="window"/>, and
-    /// mustn't cover controls unless <paramref name="mayCover"/> is set.
+    /// Finds the nearest position for the note above or below the target. If the stage is beside the column, the note stays in the one with the target.
+    /// It has to be outside <paramref name="window"/>, and mustn't cover controls unless <paramref name="mayCover"/> is set.
     /// </summary>
     Vector2? FindPosition(Vector2 min, Vector2 max, Vector2 half, (Vector2 Min, Vector2 Max)? window, bool mayCover)
     {
@@ -228,7 +228,7 @@ public sealed class GuideHint : SceneSingleton<GuideHint>, IFrameStep
     static bool ReactsToTap(Node front) => front.GetComponentInParent<Control>() is not null and not ScrollView
         && front.GetComponentInParent<UiInventoryItem>() is not { IsFree: true };
 
-    /// <summary>Returns whether the note would cover an NPC in a village, who can be tapped as well. NPCs behind an open view don't count.</summary>
+    /// <summary>Returns whether the note would cover an NPC in a village, who can be tapped as well. NPCs behind an open view are ignored.</summary>
     static bool CoversNpc(NpcInfo npc, Vector2 position, Vector2 half)
     {
         if (OnCanvas(npc.position - new Vector2(1.2f, 0), npc.position + new Vector2(1.2f, 2.4f)) is not var (min, max))
@@ -243,7 +243,7 @@ public sealed class GuideHint : SceneSingleton<GuideHint>, IFrameStep
         highlight = Layer([.. Enumerable.Range(0, Rings).Select(Ring)]).On(highlightStyle).Pin(0.5f, 0.5f);
         line = Layer().On(new PanelStyle { Fill = Theme.Gold }).Pin(0.5f, 0.5f);
         var skip = Press(Row(Text("跳过", 26, faint).Bold().OneLine()).Height(Theme.TouchSize), static () => Guide.TriggerEvent(Guide.current.Value!.Event));
-        // The next step appears at once. Ignore the second of two quick taps, so that the player can read it.
+        // The next step appears at once. Ignore the second of two quick taps, so that the player can read that step.
         skip.ClosesView().AddListener(() => skip.MarkAsNew());
         note = Row(
             Icon("lantern-flame", 56, Theme.Cinnabar), txText = Text("", 30, ink).Bold().GrowX(), txProgress = Text("", Theme.SmallText, faint).Bold(), skip,

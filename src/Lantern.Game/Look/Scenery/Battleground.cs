@@ -9,6 +9,7 @@ namespace Lantern.Game.Look.Scenery;
 /// </summary>
 public static class Battleground
 {
+    /// <summary>Width of the stage, and the heights of its edges and of the near and far hills, in world units.</summary>
     const float Width = 120, Top = 24, Bottom = -32, Horizon = 3.6f, FarHorizon = 4.5f;
 
     /// <summary>Distance from the middle up to which there is scenery, in world units. Only very broad windows show more.</summary>

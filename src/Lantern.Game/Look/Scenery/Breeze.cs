@@ -2,7 +2,7 @@ using Lantern.Engine.Timing;
 
 namespace Lantern.Game.Look.Scenery;
 
-/// <summary>Moves the children of its node slowly. <see cref="PoseAt"/> returns the pose for the index of a child and the time.</summary>
+/// <summary>Moves the children of its node slowly. <see cref="PoseAt"/> returns the pose for the index of a child and the time in seconds.</summary>
 public sealed class Breeze : Component, IFrameStep
 {
     public required Func<int, float, Pose> PoseAt { get; init; }

@@ -12,13 +12,14 @@ public static class Landscape
     /// <summary>Height of the ground where figures stand, and of the centre of the large lantern, as fractions of the landscape's height from below.</summary>
     public const float Ground = 0.43f, LanternHeight = 0.715f;
 
+    /// <summary>Sizes in canvas units, except for the shore: its height is a fraction of the landscape's height.</summary>
     const float LanternSize = 740, Shore = Ground - 0.008f, StrandLength = 640;
 
     static readonly Color night = Color.FromHex("#0E0C16");
     static readonly Color dusk = Color.FromHex("#3B1B2C");
     static readonly Color paper = Color.FromHex("#FFE2AE");
 
-    /// <summary>The icon of a willow strand, without the empty sides of its square.</summary>
+    /// <summary>The icon of a willow strand, without the empty space on its left and right.</summary>
     static readonly Sprite strandSprite = new("strand", 102, 512, static canvas =>
     {
         canvas.Translate(-205, 0);

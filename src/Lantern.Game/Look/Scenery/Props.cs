@@ -6,6 +6,7 @@ namespace Lantern.Game.Look.Scenery;
 /// <summary>Silhouettes that never move, drawn as a single graphic.</summary>
 sealed class Props : Graphic
 {
+    /// <summary>The silhouettes, each with the middle of its lower edge as Foot.</summary>
     public List<(string Icon, Vector2 Foot, float Size, Color Color)> Silhouettes { get; } = [];
 
     /// <summary>Whether lanterns and windows in the silhouettes are lit.</summary>
