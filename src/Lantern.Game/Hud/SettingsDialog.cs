@@ -5,7 +5,7 @@ using static Lantern.Engine.Device.Platform;
 
 namespace Lantern.Game.Hud;
 
-/// <summary>The settings. Sound comes first, because the game is silent until the player raises the volume; then the picture, then the account.</summary>
+/// <summary>The settings. Sound comes first, because the game is silent until the player raises the volume; then the display, then the account.</summary>
 public sealed partial class SettingsDialog : BaseDialog<SettingsDialog>
 {
     /// <summary>Milliseconds until the player can confirm the deletion of the account.</summary>

@@ -45,7 +45,7 @@ public sealed class UiRoot : SceneSingleton<UiRoot>
 
     public Canvas Canvas { get; private set; } = null!;
 
-    /// <summary>Shows the stage. If it isn't beside the screens, <paramref name="headHeight"/> canvas units at its top stay free for the hero's card.</summary>
+    /// <summary>Shows the stage. Above the screens, it leaves <paramref name="headHeight"/> canvas units at its top free for the hero's card.</summary>
     public void ShowStage(float headHeight)
     {
         (this.headHeight, HasStage) = (headHeight, true);
