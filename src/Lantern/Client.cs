@@ -72,7 +72,7 @@ public static class Client
             PreferencesFile = PreferencesIn(folder),
             Version = Assembly.GetExecutingAssembly().GetName().Version!.ToString(3),
         });
-        GameStart.OpenScreen();
+        GameStart.StartScreenManagers();
         // The settings contain the volume, so they are loaded before the title screen plays its music.
         GameSettings.GetInstance();
         var game = GameManager.GetInstance();
@@ -120,7 +120,7 @@ public static class Client
     static void ShowFault(Exception fault, Action tryAgain)
     {
         if (fault is WorldFault { IsInUse: true } worldInUse)
-            Blocks.View<ConfirmDialog>().Create().SetTitle("提示").SetContent(worldInUse.Text).AddOkButton(App.Current.Quit).ShowLast();
+            Blocks.View<ConfirmDialog>().Create().SetTitle("提示").SetContent(worldInUse.Text).AddOkButton(App.Current.Quit).ShowBlocking();
         else
             Blocks.Ask((fault as WorldFault)?.Text ?? "无法连接服务器,请检查网络设置", tryAgain, App.Current.Quit);
     }

@@ -6,7 +6,7 @@ namespace Lantern.Game.Account;
 public sealed class AuthorizationCodeLoginDialog : BaseDialog<AuthorizationCodeLoginDialog>
 {
     TextField inputAuthorizationCode = null!;
-    StackLayout logining = null!;
+    StackLayout signingInRow = null!;
 
     /// <summary>The code that the server is checking; 0 if the dialog was closed since.</summary>
     long pendingCode;
@@ -16,7 +16,7 @@ public sealed class AuthorizationCodeLoginDialog : BaseDialog<AuthorizationCodeL
     protected override void OnShow()
     {
         inputAuthorizationCode.SetTextWithoutNotify("");
-        logining.Node.Active = false;
+        signingInRow.Node.Active = false;
         inputAuthorizationCode.Focus();
     }
 
@@ -30,27 +30,27 @@ public sealed class AuthorizationCodeLoginDialog : BaseDialog<AuthorizationCodeL
             inputAuthorizationCode.Focus();
             return;
         }
-        logining.Node.Active = true;
+        signingInRow.Node.Active = true;
         pendingCode = code;
         HttpNetWorkModule.GetInstance().EncryptionPost(HttpNetWorkModule.GetUrl("/ApiAuthorizationCodeLogin"), new TempLoginInfo(deviceCode: code),
             (result, reply) => OnReply(code, result, reply));
     }
 
     /// <summary>Handles a reply, unless the dialog was closed or another code entered since.</summary>
-    void OnReply(long enteredCode, int code, ResponseData? reply)
+    void OnReply(long enteredCode, int result, ResponseData? reply)
     {
         if (enteredCode != pendingCode)
             return;
-        logining.Node.Active = false;
-        if (Refusal(code) is { } reason)
+        signingInRow.Node.Active = false;
+        if (Refusal(result) is { } reason)
             Toast(reason);
-        if (code != SyncUtils.Ok || HttpNetWorkModule.Read<TempLoginInfo>(reply?.data ?? "") is not { accountId: > 0 } login)
+        if (result != SyncUtils.Ok || HttpNetWorkModule.Read<TempLoginInfo>(reply?.data ?? "") is not { accountId: > 0 } login)
             return;
         SyncUtils.GetInstance().PostLogin(login.accountId, login.pass);
         Hide();
     }
 
-    static string? Refusal(int code) => code switch
+    static string? Refusal(int result) => result switch
     {
         AccountFault.WrongCode => "授权码无效",
         AccountFault.ExpiredCode => "授权码超时",
@@ -61,6 +61,6 @@ public sealed class AuthorizationCodeLoginDialog : BaseDialog<AuthorizationCodeL
     protected override Node Build() => Window("授权码登录",
         Muted("在已登录的设备上打开设置,即可看到授权码。").Centered(),
         inputAuthorizationCode = TextField("请输入授权码").Height(Theme.TouchSize),
-        logining = Row(Muted("登录中...").Centered().GrowX()),
+        signingInRow = Row(Muted("登录中...").Centered().GrowX()),
         PrimaryButton("登录", Login)).Sized(820);
 }

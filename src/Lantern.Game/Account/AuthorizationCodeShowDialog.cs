@@ -18,16 +18,16 @@ public sealed class AuthorizationCodeShowDialog : BaseDialog<AuthorizationCodeSh
         HttpNetWorkModule.GetInstance().EncryptionPost(HttpNetWorkModule.GetUrl("/ApiGetaAuthorizationCode"), player, OnReply);
     }
 
-    void OnReply(int code, ResponseData? reply)
+    void OnReply(int result, ResponseData? reply)
     {
         loadingPage.Node.Active = false;
-        if (code == SyncUtils.Ok && HttpNetWorkModule.Read<TempLoginInfo>(reply?.data ?? "") is { accountId: > 0 } login)
+        if (result == SyncUtils.Ok && HttpNetWorkModule.Read<TempLoginInfo>(reply?.data ?? "") is { accountId: > 0 } login)
         {
             txAuthorizationCode.Text = $"{login.deviceCode}";
             return;
         }
         btRetry.Node.Active = true;
-        if (code == AccountFault.WrongCode)
+        if (result == AccountFault.WrongCode)
             Toast("权限验证失败");
     }
 

@@ -22,19 +22,19 @@ public sealed class DeleteRoleDialog : BaseDialog<DeleteRoleDialog>
 
     protected override void SetUp()
     {
-        inputRoleId.AddListener(text => btOk.Interactable = IsRight(text));
+        inputRoleId.AddListener(text => btOk.Interactable = IsRoleId(text));
         inputRoleId.Submitted += _ => Delete();
     }
 
-    bool IsRight(string text) => long.TryParse(text, out var id) && id > 0 && id == roleId;
+    bool IsRoleId(string text) => long.TryParse(text, out var id) && id > 0 && id == roleId;
 
     void Delete()
     {
-        if (!IsRight(inputRoleId.Text))
+        if (!IsRoleId(inputRoleId.Text))
             return;
         View<RequestTextDialog>().Show("删除角色中...");
-        var deleted = roleId;
-        SyncUtils.GetInstance().ApiHttp2Udp(Messages.RoleDeletion, code => OnReply(deleted, code), deleted);
+        var deletedId = roleId;
+        SyncUtils.GetInstance().ApiHttp2Udp(Messages.RoleDeletion, code => OnReply(deletedId, code), deletedId);
         Hide();
     }
 

@@ -9,7 +9,7 @@ public sealed partial class MainPenal
     /// <summary>Preference keys for the platform and the player's name of the last sign-in.</summary>
     const string AccountType = "account_type", AccountName = "account_name";
 
-    LoginPlatform CachedAccount => (LoginPlatform)App.Preferences.GetInt(AccountType, (int)LoginPlatform.None);
+    LoginPlatform CachedPlatform => (LoginPlatform)App.Preferences.GetInt(AccountType, (int)LoginPlatform.None);
 
     void TapTapLogin()
     {
@@ -25,13 +25,13 @@ public sealed partial class MainPenal
             }
             View<WaitingDialog>().Hide();
             LogUtil.E("未登录"); // Not translated.
-            TapTapUtil.GetInstance().LoginWithTapTap(fresh =>
+            TapTapUtil.GetInstance().LoginWithTapTap(newToken =>
             {
-                if (fresh is null)
+                if (newToken is null)
                     return;
                 Remember(LoginPlatform.TapTap);
                 Open<WaitingDialog>();
-                TapTapUtil.GetInstance().AccountLogin(fresh);
+                TapTapUtil.GetInstance().AccountLogin(newToken);
             });
         });
     }
@@ -95,10 +95,10 @@ public sealed partial class MainPenal
     {
         if (!CheckUserAgreement())
             return;
-        RuntimeLog.GetInstance().Print($"缓存登录 :{(int)CachedAccount}"); // Not translated.
-        if (CachedAccount == LoginPlatform.TapTap)
+        RuntimeLog.GetInstance().Print($"缓存登录 :{(int)CachedPlatform}"); // Not translated.
+        if (CachedPlatform == LoginPlatform.TapTap)
             TapTapLogin();
-        else if (CachedAccount == LoginPlatform.QooApp)
+        else if (CachedPlatform == LoginPlatform.QooApp)
             QooLogin();
     }
 
@@ -108,22 +108,22 @@ public sealed partial class MainPenal
     /// </summary>
     void RefreshUserInfo()
     {
-        var isCached = CachedAccount is not (LoginPlatform.None or LoginPlatform.Google or LoginPlatform.Apple);
+        var isCached = CachedPlatform is not (LoginPlatform.None or LoginPlatform.Google or LoginPlatform.Apple);
         cachedLogin.Node.Active = isCached;
         loginButtons.Node.Active = !isCached;
-        if (CachedAccount == LoginPlatform.TapTap)
+        if (CachedPlatform == LoginPlatform.TapTap)
             TapTapUtil.GetInstance().GetCurrentProfile(name => txUserInfo.Text = name ?? txUserInfo.Text);
-        else if (CachedAccount == LoginPlatform.QooApp)
+        else if (CachedPlatform == LoginPlatform.QooApp)
             txUserInfo.Text = App.Preferences.GetString(AccountName);
     }
 
     void ClearUserInfo()
     {
-        if (CachedAccount == LoginPlatform.None)
+        if (CachedPlatform == LoginPlatform.None)
             return;
-        if (CachedAccount == LoginPlatform.TapTap)
+        if (CachedPlatform == LoginPlatform.TapTap)
             TapTapUtil.GetInstance().Logout();
-        else if (CachedAccount == LoginPlatform.QooApp)
+        else if (CachedPlatform == LoginPlatform.QooApp)
             QooAppUtils.GetInstance().SignOut();
         App.Preferences.Delete(AccountType);
         App.Preferences.Delete(AccountName);

@@ -21,7 +21,7 @@ public sealed partial class MainPenal
     Button btDiscord = null!;
     Label txVersion = null!;
     Label txDelay = null!;
-    Label txFCM = null!;
+    Label txHealthNotice = null!;
 
     protected override Node Build() => Layer(
         Node.Create<TitlePicture>(),
@@ -45,7 +45,7 @@ public sealed partial class MainPenal
             Row(
                 Link("授权码登录", ShowAuthorizationCodeLogin),
                 IconButton("question", () => Ask(authorizationCodeHelpString))).Spacing(0),
-            txFCM = Muted("抵制不良游戏,拒绝盗版游戏。注意自我保护,谨防受骗上当。\n适度游戏益脑,沉迷游戏伤身。合理安排时间,享受健康生活。", 20).Centered(),
+            txHealthNotice = Muted("抵制不良游戏,拒绝盗版游戏。注意自我保护,谨防受骗上当。\n适度游戏益脑,沉迷游戏伤身。合理安排时间,享受健康生活。", 20).Centered(),
             Row(txVersion = Muted("", 20).GrowX(), txDelay = Muted("", 20)).Width(1000))
             .Spacing(Theme.Gap).Aligned(Align.End, Align.Center).Padding(new Insets(40, 24)).Stretch()).Stretch().Named(nameof(MainPenal));
 }

@@ -68,7 +68,7 @@ public sealed partial class MainPenal : BasePanel
         var isIos = App.Device.Platform == Ios;
         btQooAppLogin.Node.Active = isQooApp;
         btGoogleLogin.Node.Active = btTapTapWorldLogin.Node.Active = edition.haiwai && !isQooApp && !isIos;
-        btTapTapLogin.Node.Active = txFCM.Node.Active = !edition.haiwai;
+        btTapTapLogin.Node.Active = txHealthNotice.Node.Active = !edition.haiwai;
         btAppleLogin.Node.Active = isIos;
         // A local server has no player group to join.
         btDiscord.Node.Active = App.Device is not DesktopDevice { IsServerHere: true };

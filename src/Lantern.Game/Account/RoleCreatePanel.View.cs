@@ -8,14 +8,14 @@ namespace Lantern.Game.Account;
 public sealed partial class RoleCreatePanel
 {
     /// <summary>The colours of the ratings, indexed by <see cref="Rating"/>.</summary>
-    static readonly Color[] rating2Colors = [Theme.Gold, Theme.Amber, Theme.Violet, Theme.Azure, Theme.Jade, Theme.Paper, Theme.MutedPaper];
+    static readonly Color[] ratingColors = [Theme.Gold, Theme.Amber, Theme.Violet, Theme.Azure, Theme.Jade, Theme.Paper, Theme.MutedPaper];
 
     Rect landscape = null!;
     HeroFigure figure = null!;
     Button btLeft = null!;
     Button btRight = null!;
-    List<ItemSlot> jobs = null!;
-    Image jobFlag = null!;
+    List<ItemSlot> jobSlots = null!;
+    Image jobIcon = null!;
     Label txJobName = null!;
     Label txDescription = null!;
     Label txDamageRating = null!;
@@ -30,7 +30,7 @@ public sealed partial class RoleCreatePanel
     static void ShowRating(Label label, Rating rating)
     {
         label.Text = $"{rating}";
-        label.Color = rating2Colors[(int)rating];
+        label.Color = ratingColors[(int)rating];
     }
 
     /// <summary>Tints the landscape in the colour of a job.</summary>
@@ -43,10 +43,10 @@ public sealed partial class RoleCreatePanel
     /// <summary>Shows the chosen job in gold among all jobs.</summary>
     void ShowChosen()
     {
-        for (var i = 0; i < jobs.Count; i++)
+        for (var i = 0; i < jobSlots.Count; i++)
         {
-            jobs[i].Color = i == currentIndex ? Theme.Gold : Theme.MutedPaper;
-            jobs[i].Glows = i == currentIndex;
+            jobSlots[i].Color = i == currentIndex ? Theme.Gold : Theme.MutedPaper;
+            jobSlots[i].Glows = i == currentIndex;
         }
     }
 
@@ -61,8 +61,8 @@ public sealed partial class RoleCreatePanel
 
     Node JobStrip()
     {
-        jobs = shoJobTemplates.ConvertAll(static job => ItemSlot(96, job.sprite));
-        return Row([.. jobs.Select((slot, index) => Press(slot, () => MoveBy(index - currentIndex)).Node)]).Spacing(12).Aligned(Align.Center, Align.Center);
+        jobSlots = shownJobs.ConvertAll(static job => ItemSlot(96, job.sprite));
+        return Row([.. jobSlots.Select((slot, index) => Press(slot, () => MoveBy(index - currentIndex)).Node)]).Spacing(12).Aligned(Align.Center, Align.Center);
     }
 
     protected override Node Build() => Layer(
@@ -75,7 +75,7 @@ public sealed partial class RoleCreatePanel
         Column(Column(
             JobStrip(),
             Column(
-                Row(jobFlag = Icon("", 64), txJobName = Text("", 44, Theme.Gold).Bold().OneLine().GrowX()),
+                Row(jobIcon = Icon("", 64), txJobName = Text("", 44, Theme.Gold).Bold().OneLine().GrowX()),
                 txDescription = Text("", 28),
                 skills = Rows<SkillTemplate, UiCreateRoleSkillItem>(Row().Spacing(4)),
                 Row(RatingColumn("伤害", txDamageRating = Text()), RatingColumn("生存", txSurviveRating = Text()), RatingColumn("辅助", txSupportRating = Text())))

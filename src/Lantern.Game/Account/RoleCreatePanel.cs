@@ -6,7 +6,7 @@ namespace Lantern.Game.Account;
 /// <summary>Creates a hero, for which the player chooses a job and a name. The layout is in RoleCreatePanel.View.cs.</summary>
 public sealed partial class RoleCreatePanel : BasePanel
 {
-    readonly List<JobTemplate> shoJobTemplates = [.. ScriptObjectManager.GetInstance().dataTemplate.jobTemplates.Where(static job => job.isOpenCreate)];
+    readonly List<JobTemplate> shownJobs = [.. ScriptObjectManager.GetInstance().dataTemplate.jobTemplates.Where(static job => job.isOpenCreate)];
     int currentIndex;
 
     /// <summary>The job that the server has refused because the account hasn't unlocked it yet.</summary>
@@ -42,16 +42,16 @@ public sealed partial class RoleCreatePanel : BasePanel
 
     protected override void Refresh()
     {
-        var job = shoJobTemplates[currentIndex];
+        var job = shownJobs[currentIndex];
         txJobName.Text = job.GetName();
         txDescription.Text = job.GetGlobalDesc();
-        jobFlag.Sprite = Icons.Get(job.jobSprite);
+        jobIcon.Sprite = Icons.Get(job.jobSprite);
         skills.Show(job.skillTemplates.OrderBy(static skill => skill.key.Value).Select(static skill => skill.value).Where(static skill => !skill.hideInList));
         ShowRating(txDamageRating, job.damageRating);
         ShowRating(txSurviveRating, job.surviveRating);
         ShowRating(txSupportRating, job.supportRating);
         btLeft.Interactable = currentIndex > 0;
-        btRight.Interactable = currentIndex < shoJobTemplates.Count - 1;
+        btRight.Interactable = currentIndex < shownJobs.Count - 1;
         figure.SetData(job.index.Value, 0);
         ShowJobColor(job.spriteColor);
         ShowChosen();
@@ -71,7 +71,7 @@ public sealed partial class RoleCreatePanel : BasePanel
         }
         isCreating = true;
         View<RequestTextDialog>().Show("创建角色中...");
-        var job = shoJobTemplates[currentIndex];
+        var job = shownJobs[currentIndex];
         SyncUtils.GetInstance().ApiHttp2Udp(new RoleStateData { Name = name, JobId = job.index.Value }, Messages.RoleCreation,
             code => OnReply(name, job, code));
     }

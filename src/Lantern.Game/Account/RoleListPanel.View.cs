@@ -18,7 +18,7 @@ public sealed partial class RoleListPanel
     Image imgPin = null!;
     Image skinIcon = null!;
     Label skinName = null!;
-    GridLayout roleListPanel = null!;
+    GridLayout cardGrid = null!;
     RowList<RoleCard, UIRoleItem> cards = null!;
     Button btCreate = null!;
     Button btJoinGame = null!;
@@ -40,7 +40,7 @@ public sealed partial class RoleListPanel
                     Button(Row(skinIcon = Icon("", 44), skinName = Text("", 26).OneLine().GrowX())
                         .Padding(new Insets(Theme.Margin, 0)).Height(Theme.TouchSize), ChangeSkin).GrowX(),
                     Row(PinButton(), DeleteButton()).Spacing(0).Width(2 * Theme.TouchSize)).Width(520),
-                Scroll(cards = Rows<RoleCard, UIRoleItem>(roleListPanel = Cards(btCreate = Tile("plus", "创建角色", Open<RoleCreatePanel>)))),
+                Scroll(cards = Rows<RoleCard, UIRoleItem>(cardGrid = Cards(btCreate = Tile("plus", "创建角色", Open<RoleCreatePanel>)))),
                 btJoinGame = PrimaryButton("进入游戏", StartGameV2).Width(640))
                 .Spacing(Theme.Margin).Aligned(Align.Stretch, Align.Center).Padding(new Insets(32, Theme.Gap, 32, 24)).OnWater())
             .Stretch().Named(nameof(RoleListPanel));

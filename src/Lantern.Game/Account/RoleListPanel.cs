@@ -37,18 +37,18 @@ public sealed partial class RoleListPanel : BasePanel
     void OnRoleListChanged(List<LocalRoleState> roles)
     {
         localRoleStates = roles;
-        var creation = View<RoleCreatePanel>();
+        var createPanel = View<RoleCreatePanel>();
         if (roles.Find(role => role.name == createdName) is { } created)
         {
             (currentLocalRoleState, createdName) = (created, "");
-            if (creation.IsShown)
-                creation.Hide();
+            if (createPanel.IsShown)
+                createPanel.Hide();
         }
         else if (roles.Count > 0)
             currentLocalRoleState = roles[Math.Max(GetRoleIndex(), 0)];
         Refresh();
-        if (roles.Count == 0 && !creation.IsShown)
-            creation.Show();
+        if (roles.Count == 0 && !createPanel.IsShown)
+            createPanel.Show();
     }
 
     /// <summary>Updates a role that has changed, for example its skin.</summary>
@@ -85,7 +85,7 @@ public sealed partial class RoleListPanel : BasePanel
             return;
         }
         ShowRole(currentLocalRoleState!);
-        ShowRows();
+        ShowCards();
         RDPUtils.GetInstance().AutoReSend(new Int32Data { Value = currentLocalRoleState!.job.Value }, Messages.Skins, Messages.Skins, MaxResends);
         RDPUtils.GetInstance().AutoReSend(Messages.Gems, Messages.Gems, MaxResends);
     }
@@ -107,11 +107,11 @@ public sealed partial class RoleListPanel : BasePanel
         skinName.Text = skin?.GetSkinName() ?? Word("默认皮肤");
     }
 
-    void ShowRows()
+    void ShowCards()
     {
         cards.Show(localRoleStates.Select((role, index) => new RoleCard(role, index, role.id.Value == currentLocalRoleState!.id.Value)));
         btCreate.Node.MoveToFront();
-        roleListPanel.Columns = Math.Min(localRoleStates.Count + 1, MaxColumns);
+        cardGrid.Columns = Math.Min(localRoleStates.Count + 1, MaxColumns);
     }
 
     void ShowNeighbour(int direction)

@@ -11,7 +11,7 @@ namespace Lantern.Game.Account;
 sealed class TitlePicture : Component
 {
     const int MaxHeroes = 4;
-    const float HeroSize = 310, SecondsBetween = 0.08f;
+    const float HeroSize = 310, SecondsBetweenHeroes = 0.08f;
 
     static readonly Color shadow = Color.FromHex("#3A120C");
 
@@ -31,7 +31,7 @@ sealed class TitlePicture : Component
             hero.Reflection = 0.5f;
             hero.SetData(jobs[i].index.Value, 0);
             hero.Tween(0.5f, t => hero.Node.Pose = Pose.Rest with { Tint = Color.White.WithAlpha(t) });
-            yield return Wait.Seconds(SecondsBetween);
+            yield return Wait.Seconds(SecondsBetweenHeroes);
         }
     }
 

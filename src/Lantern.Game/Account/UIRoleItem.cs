@@ -9,27 +9,27 @@ public sealed class UIRoleItem : ListRow<RoleCard>
 {
     Label txIndex = null!;
     Label roleLevel = null!;
-    Image isPin = null!;
-    Image image = null!;
-    HeroFigure animator = null!;
+    Image pinMark = null!;
+    Image jobIcon = null!;
+    HeroFigure figure = null!;
 
     protected override void Show(RoleCard card)
     {
         var role = card.Role;
         txIndex.Text = $"{card.Index + 1}";
         roleLevel.Text = $"Lv.{role.level}";
-        isPin.Node.Active = role.pin2TopTime.Value > 0;
-        image.Sprite = Icons.OfHero(role.job.Value, role.skinIndex.Value);
-        animator.IsAlive = card.IsChosen;
-        animator.SetData(role.job.Value, role.skinIndex.Value);
+        pinMark.Node.Active = role.pin2TopTime.Value > 0;
+        jobIcon.Sprite = Icons.OfHero(role.job.Value, role.skinIndex.Value);
+        figure.IsAlive = card.IsChosen;
+        figure.SetData(role.job.Value, role.skinIndex.Value);
         this.On(card.IsChosen ? Theme.ChosenFigureBox : Theme.FigureBox);
     }
 
     protected override Node Build() => Button(Layer(
-            (animator = Node.Create<HeroFigure>()).Stretch(new Insets(14, 26, 14, 50)),
+            (figure = Node.Create<HeroFigure>()).Stretch(new Insets(14, 26, 14, 50)),
             txIndex = Text("", 24, Theme.Ink).Bold().Pin(0, 1, 16, -8),
-            isPin = Icon("pin", 32, Theme.Cinnabar).Pin(1, 1, -10, -10),
-            image = Icon("", 32).Pin(0, 0, 14, 10),
+            pinMark = Icon("pin", 32, Theme.Cinnabar).Pin(1, 1, -10, -10),
+            jobIcon = Icon("", 32).Pin(0, 0, 14, 10),
             roleLevel = Text("", 24).Bold().Pin(1, 0, -14, 8)).GrowY(),
         () => View<RoleListPanel>().Choose(Item.Role));
 }

@@ -61,7 +61,7 @@ public sealed partial class GameManager : SceneSingleton<GameManager>, IFixedSte
 
     static JobTimer NewTimer(ClockJob job) => job switch
     {
-        ClockJob.StoreItems => new JobTimer(60, isEndIncluded: true),
+        ClockJob.FillStorageBox => new JobTimer(60, isEndIncluded: true),
         ClockJob.HeartBeat or ClockJob.Position or ClockJob.ServerBuffs => new JobTimer(5),
         // Nine of the ten seconds count as passed, so that the first request is sent one second after the role has entered the game.
         _ => new JobTimer(10, elapsed: 9),
@@ -69,7 +69,7 @@ public sealed partial class GameManager : SceneSingleton<GameManager>, IFixedSte
 
     bool IsOn(ClockJob job) => job switch
     {
-        ClockJob.StoreItems => true,
+        ClockJob.FillStorageBox => true,
         ClockJob.HeartBeat => heartBeat,
         ClockJob.Position => syncPosition,
         _ => syncStatus,

@@ -7,12 +7,12 @@ public static class GameStart
     /// <summary>Starts the game in the current App. Views are created when they are first used.</summary>
     public static void StartGame()
     {
-        OpenScreen();
+        StartScreenManagers();
         StartManagers();
     }
 
     /// <summary>Creates the managers that the first view needs.</summary>
-    public static void OpenScreen()
+    public static void StartScreenManagers()
     {
         GameManager.GetInstance();
         LanguageManager.GetInstance();

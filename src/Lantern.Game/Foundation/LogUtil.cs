@@ -5,17 +5,17 @@ namespace Lantern.Game.Foundation;
 /// </summary>
 public sealed class LogUtil : Singleton<LogUtil>
 {
-    const int MaxRemembered = 100;
+    const int MaxTexts = 100;
 
     readonly HashSet<string> written = [];
 
     public static void E(string text) => App.Current.Log(text);
 
-    /// <summary>Writes each text only once per run, and at most <see cref="MaxRemembered"/> texts, for faults that can occur again and again.</summary>
+    /// <summary>Writes each text only once per run, and at most <see cref="MaxTexts"/> texts, for faults that can occur again and again.</summary>
     public static void Once(string text)
     {
         var written = GetInstance().written;
-        if (written.Count < MaxRemembered && written.Add(text))
+        if (written.Count < MaxTexts && written.Add(text))
             E(text);
     }
 }

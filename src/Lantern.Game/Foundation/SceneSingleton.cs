@@ -7,10 +7,10 @@ namespace Lantern.Game.Foundation;
 public abstract class SceneSingleton<T> : Component where T : SceneSingleton<T>, new()
 {
     static readonly int slot = App.NewSlot();
-    static readonly int isCreated = App.NewSlot();
+    static readonly int creationSlot = App.NewSlot();
 
     /// <summary>Records that an instance exists. Until then, <see cref="GetInstance"/> doesn't search the scene.</summary>
-    protected SceneSingleton() => App.Current.Slot(isCreated) = true;
+    protected SceneSingleton() => App.Current.Slot(creationSlot) = true;
 
     public static bool IsInitialized => Registered is not null;
 
@@ -29,7 +29,7 @@ public abstract class SceneSingleton<T> : Component where T : SceneSingleton<T>,
 
     private protected static T FindOrCreate(bool includeInactive)
     {
-        var found = App.Current.Slot(isCreated) is null ? null : App.Current.Scene.GetComponentInChildren<T>(includeInactive);
+        var found = App.Current.Slot(creationSlot) is null ? null : App.Current.Scene.GetComponentInChildren<T>(includeInactive);
         if (found is null)
         {
             found = Node.Create<T>();

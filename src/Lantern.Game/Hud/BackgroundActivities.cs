@@ -11,7 +11,7 @@ sealed class BackgroundActivities : Component
 {
     const float RowHeight = 64;
 
-    static DungeonTemplate? Target => ScriptObjectManager.GetInstance().GetDungeonTemplate(MatchManager.GetInstance().matchData.Value?.MatchIndex ?? 0);
+    static DungeonTemplate? TargetDungeon => ScriptObjectManager.GetInstance().GetDungeonTemplate(MatchManager.GetInstance().matchData.Value?.MatchIndex ?? 0);
 
     static Phrase Progress(MatchData? match)
     {
@@ -21,28 +21,28 @@ sealed class BackgroundActivities : Component
 
     static void OpenDungeon()
     {
-        if (Target is { } dungeon)
+        if (TargetDungeon is { } dungeon)
             View<DungeonDialog>().Show(dungeon);
     }
 
     static void Cancel()
     {
-        if (Target is { } dungeon)
+        if (TargetDungeon is { } dungeon)
             MatchManager.GetInstance().CancelMatch(dungeon.index.Value);
     }
 
-    static StackLayout Line(string icon, Label name, Label progress, Action cancel) =>
+    static StackLayout ActivityRow(string icon, Label name, Label progress, Action cancel) =>
         Row(Icon(icon, 40, Theme.Gold), name.OneLine().GrowX(), progress.OneLine(), IconButton("cross", cancel).Height(RowHeight))
             .Padding(new Insets(Theme.Gap, 0, 0, 0)).Height(RowHeight).On(Theme.Card);
 
     protected override Node Build()
     {
         var (match, isAuto) = (MatchManager.GetInstance().matchData, AutoDungeon.GetInstance().isOn);
-        var search = Line("three-friends", Text("", 28).Shows(match, static _ => Target?.GetName() ?? ""),
+        var search = ActivityRow("three-friends", Text("", 28).Shows(match, static _ => TargetDungeon?.GetName() ?? ""),
             Text("", Theme.SmallText, Theme.Jade).Shows(match, Progress), Cancel);
         return Column(
             Press(search, OpenDungeon).ShownWhile(match, static match => match is not null),
-            Line("dungeon-gate", Text("自动", 28), Text(), AutoDungeon.GetInstance().StopChallenge).ShownWhile(isAuto, static isOn => isOn))
+            ActivityRow("dungeon-gate", Text("自动", 28), Text(), AutoDungeon.GetInstance().StopChallenge).ShownWhile(isAuto, static isOn => isOn))
             .Spacing(Theme.SmallGap).ShownWhile(DungeonManager.GetInstance().state, static run => run is null);
     }
 }

@@ -12,7 +12,7 @@ public sealed class BuffBar : Component
 
     protected override void Wake()
     {
-        View<BuffListDialog>().AddHideListener(Next);
+        View<BuffListDialog>().AddHideListener(ShowNextType);
         GameManager.GetInstance().AddOneSecondUpdateEvent(RefreshBuffList);
         PlayerRoleUtil.GetInstance().AddPlayerBuffChangedListener(OnBuffChanged);
         RefreshBuffList();
@@ -21,9 +21,9 @@ public sealed class BuffBar : Component
     protected override void OnDestroy() => GameManager.GetInstance().RemoveOneSecondEvent(RefreshBuffList);
 
     /// <summary>Updates the row at once when the hero's only remaining buff has ended. Other changes are shown at the next update, once a second.</summary>
-    void OnBuffChanged(BuffChangedAction action, List<CombatBuffData> own)
+    void OnBuffChanged(BuffChangedAction action, List<CombatBuffData> heroBuffs)
     {
-        if (own.Count == 0)
+        if (heroBuffs.Count == 0)
             RefreshBuffList();
     }
 
@@ -51,12 +51,12 @@ public sealed class BuffBar : Component
     {
         if (View<BuffListDialog>().IsShown)
             return;
-        Next();
+        ShowNextType();
         if (showType is BuffShowType.BattleBuffExpand or BuffShowType.PotionExpand)
             View<BuffListDialog>().Show(showType);
     }
 
-    void Next()
+    void ShowNextType()
     {
         showType = showType == BuffShowType.PotionExpand ? BuffShowType.ALl : showType + 1;
         RefreshBuffList();

@@ -7,15 +7,15 @@ sealed class BuffIcon : Component
 {
     const float Size = 60;
 
-    static readonly PanelStyle elapsed = new() { Fill = Theme.Night.WithAlpha(0.6f), Radius = Theme.SmallRadius };
+    static readonly PanelStyle shadeStyle = new() { Fill = Theme.Night.WithAlpha(0.6f), Radius = Theme.SmallRadius };
 
     ItemSlot icon = null!;
     Label txStack = null!;
-    Label txLeft = null!;
-    Rect duringImg = null!;
+    Label txTimeLeft = null!;
+    Rect elapsedShade = null!;
     BuffTemplate? template;
     int stack;
-    int left;
+    int shownTimeLeft;
 
     /// <summary>Shows a buff. Only updates what has changed.</summary>
     public void SetData(CombatBuffData buff)
@@ -29,22 +29,22 @@ sealed class BuffIcon : Component
         if (stack != buff.stack)
             txStack.Text = (stack = buff.stack) > 1 ? $"{stack}" : "";
         var seconds = ShownBuffs.SecondsLeft(buff);
-        duringImg.Node.Active = buff.buffDuring > 0;
+        elapsedShade.Node.Active = buff.buffDuring > 0;
         if (buff.buffDuring > 0)
-            duringImg.AnchorMax = duringImg.AnchorMax with { Y = Math.Clamp(1 - seconds / buff.buffDuring, 0, 1) };
+            elapsedShade.AnchorMax = elapsedShade.AnchorMax with { Y = Math.Clamp(1 - seconds / buff.buffDuring, 0, 1) };
         // The time left as a single number: seconds are positive, minutes negative.
-        var now = seconds < 60 ? (int)MathF.Round(seconds) : -(int)MathF.Round(seconds / 60);
-        if (left != now)
-            txLeft.Text = (left = now) switch { 0 => "", > 0 => $"{now}", _ => $"{-now}m" };
+        var timeLeft = seconds < 60 ? (int)MathF.Round(seconds) : -(int)MathF.Round(seconds / 60);
+        if (shownTimeLeft != timeLeft)
+            txTimeLeft.Text = (shownTimeLeft = timeLeft) switch { 0 => "", > 0 => $"{timeLeft}", _ => $"{-timeLeft}m" };
     }
 
     protected override Node Build()
     {
         icon = ItemSlot(Size);
         txStack = icon.Count.Outlined().Pin(1, 1, -3, 2);
-        txLeft = Text("", Theme.SmallText).Bold().OneLine().Outlined().Pin(0.5f, 0, 0, -8);
+        txTimeLeft = Text("", Theme.SmallText).Bold().OneLine().Outlined().Pin(0.5f, 0, 0, -8);
         txStack.FontSize = 22;
-        duringImg = Layer().On(elapsed).Stretch(3);
-        return Layer(icon, duringImg, txLeft).Size(Size, Size);
+        elapsedShade = Layer().On(shadeStyle).Stretch(3);
+        return Layer(icon, elapsedShade, txTimeLeft).Size(Size, Size);
     }
 }

@@ -8,7 +8,7 @@ public sealed class BuffListDialog : BaseDialog<BuffListDialog>
     readonly ShownBuffs buffs = new();
     RowList<CombatBuffData, UiBuffDetailItem> content = null!;
     BuffShowType buffShowType;
-    Action? hidden;
+    Action? onHidden;
 
     /// <summary>Lists the buffs from the fight, or those from outside the fight.</summary>
     public void Show(BuffShowType buffShowType)
@@ -18,14 +18,14 @@ public sealed class BuffListDialog : BaseDialog<BuffListDialog>
     }
 
     /// <summary>Sets the callback that runs when the dialog closes. A newer one replaces it.</summary>
-    public void AddHideListener(Action callback) => hidden = callback;
+    public void AddHideListener(Action callback) => onHidden = callback;
 
     protected override void OnShow() => GameManager.GetInstance().AddOneSecondUpdateEvent(Refresh);
 
     protected override void OnHide()
     {
         GameManager.GetInstance().RemoveOneSecondEvent(Refresh);
-        hidden?.Invoke();
+        onHidden?.Invoke();
     }
 
     protected override void Refresh() => content.Show(buffs.Gather(buffShowType));
@@ -48,8 +48,8 @@ sealed class UiBuffDetailItem : ListRow<CombatBuffData>
         txBuffName.Text = buff.buffTemplate.GetName();
         txMeaning.Text = buff.buffTemplate.GetGlobalDesc();
         txMeaning.Node.Active = txMeaning.Text != "";
-        var left = (long)MathF.Round(ShownBuffs.SecondsLeft(buff));
-        txLeftDuring.Text = left > 0 ? TimeUtils.GetInstance().GetBigTimeString(left) : "";
+        var secondsLeft = (long)MathF.Round(ShownBuffs.SecondsLeft(buff));
+        txLeftDuring.Text = secondsLeft > 0 ? TimeUtils.GetInstance().GetBigTimeString(secondsLeft) : "";
     }
 
     protected override Node Build() => Row(buffIcon = ItemSlot(64),

@@ -34,7 +34,7 @@ public sealed class ButtonMenu : Component
 
     protected override void OnDestroy() => GameManager.GetInstance().RemoveOneSecondEvent(UpdateMoreMark);
 
-    void Switch()
+    void ToggleFurtherButtons()
     {
         isOpen = !isOpen;
         Show();
@@ -42,11 +42,11 @@ public sealed class ButtonMenu : Component
 
     void Show()
     {
-        var hasRoom = UiRoot.GetInstance().IsStageBeside;
-        btMore.Node.Active = furtherButtons.Length > 0 && !hasRoom && !isOpen;
-        btLess.Node.Active = furtherButtons.Length > 0 && !hasRoom && isOpen;
+        var showsAll = UiRoot.GetInstance().IsStageBeside;
+        btMore.Node.Active = furtherButtons.Length > 0 && !showsAll && !isOpen;
+        btLess.Node.Active = furtherButtons.Length > 0 && !showsAll && isOpen;
         foreach (var button in furtherButtons)
-            button.Active = hasRoom || isOpen;
+            button.Active = showsAll || isOpen;
         UpdateMoreMark();
     }
 
@@ -63,8 +63,8 @@ public sealed class ButtonMenu : Component
 
     protected override Node Build()
     {
-        btMore = Tile("plus", "更多", Switch).Marked(hasHiddenMark);
-        btLess = Tile("minus", "收起", Switch);
+        btMore = Tile("plus", "更多", ToggleFurtherButtons).Marked(hasHiddenMark);
+        btLess = Tile("minus", "收起", ToggleFurtherButtons);
         return grid = Grid(Columns, Height);
     }
 }

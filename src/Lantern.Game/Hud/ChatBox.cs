@@ -15,7 +15,7 @@ public sealed class ChatBox : Component, IFrameStep
     TextField inputChat = null!;
     Button btEmoji = null!;
     Image emojiIcon = null!;
-    Popup emoji = null!;
+    Popup emojiMenu = null!;
     GridLayout emojiButtons = null!;
 
     /// <summary>Whether to focus the text field as soon as the player can write again. A press in the meantime cancels that.</summary>
@@ -35,7 +35,7 @@ public sealed class ChatBox : Component, IFrameStep
         chat.draft.Bind(this, ShowDraft);
         chat.pauseSecondsLeft.Bind(this, ShowPause);
         chat.ChannelChosen += ResumeWriting;
-        emoji.isOpen.BindAlways(this, ShowEmojiIcon);
+        emojiMenu.isOpen.BindAlways(this, ShowEmojiIcon);
     }
 
     public void FrameStep()
@@ -44,11 +44,11 @@ public sealed class ChatBox : Component, IFrameStep
         CheckViews();
     }
 
-    protected override void OnDisable() => emoji.Close();
+    protected override void OnDisable() => emojiMenu.Close();
 
     protected override void OnDestroy()
     {
-        emoji.Node.Destroy();
+        emojiMenu.Node.Destroy();
         chat.ChannelChosen -= ResumeWriting;
     }
 
@@ -81,10 +81,10 @@ public sealed class ChatBox : Component, IFrameStep
             inputChat.SetTextWithoutNotify(draft);
     }
 
-    void ShowPause(float left)
+    void ShowPause(float secondsLeft)
     {
-        inputChat.Interactable = btEmoji.Interactable = left == 0;
-        inputChat.Placeholder.Text = left == 0 ? Word("请输入...") : $"{Word("输入冷却中...")}{Space}({left:0}s)";
+        inputChat.Interactable = btEmoji.Interactable = secondsLeft == 0;
+        inputChat.Placeholder.Text = secondsLeft == 0 ? Word("请输入...") : $"{Word("输入冷却中...")}{Space}({secondsLeft:0}s)";
         if (resumesWriting)
             ResumeWriting();
     }
@@ -102,12 +102,12 @@ public sealed class ChatBox : Component, IFrameStep
     {
         var icon = Icon("", 68, Color.White);
         icon.Sprite = entry.Sprite;
-        return Button(icon, () => Write(entry.Number));
+        return Button(icon, () => InsertEmoji(entry.Number));
     }
 
-    void Write(int number)
+    void InsertEmoji(int number)
     {
-        emoji.Close();
+        emojiMenu.Close();
         inputChat.Focus();
         inputChat.Type($"<sprite={number}>");
     }
@@ -115,7 +115,7 @@ public sealed class ChatBox : Component, IFrameStep
     void OpenEmoji()
     {
         emojiButtons.Width(Node.Rect!.Size.X);
-        emoji.OpenBelow(this, Theme.Gap);
+        emojiMenu.OpenBelow(this, Theme.Gap);
     }
 
     Toggle Tab(string name, WatchedList<ChatLine> source)
@@ -136,7 +136,7 @@ public sealed class ChatBox : Component, IFrameStep
 
     protected override Node Build()
     {
-        emoji = Popup.Of(emojiButtons = Grid(6, 112, [.. Emoji.All.Select(EmojiButton)]).On(Theme.Page));
+        emojiMenu = Popup.Of(emojiButtons = Grid(6, 112, [.. Emoji.All.Select(EmojiButton)]).On(Theme.Page));
         var all = Tab("全部", chat.all);
         var box = Column(
             Tabs(all, Tab("聊天", chat.players), Tab("系统", chat.system), Tab("队伍", chat.team), Tab("公会", chat.guild)),

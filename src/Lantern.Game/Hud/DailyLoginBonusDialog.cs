@@ -5,7 +5,7 @@ namespace Lantern.Game.Hud;
 /// <summary>Calendar with the sign-in gifts of four weeks. Claimed days have a bright background, claimable ones a bright border.</summary>
 public sealed class DailyLoginBonusDialog : BaseDialog<DailyLoginBonusDialog>
 {
-    const int DaysAWeek = 7;
+    const int DaysPerWeek = 7;
     const float DayHeight = 164;
 
     protected override void OnShow() => Request(Messages.DailyBonus);
@@ -16,7 +16,7 @@ public sealed class DailyLoginBonusDialog : BaseDialog<DailyLoginBonusDialog>
         var claim = PrimaryButton("领取", static () => Request(Messages.DailyBonusClaim));
         calendar.days.Bind(claim, days => claim.Interactable = days.Any(static day => day.Status == BonusStatus.Claimable));
         return Window("签到",
-            Scroll(Rows<BonusDay, UiDailyValueItem>(Grid(DaysAWeek, DayHeight)).Shows(calendar.days))
+            Scroll(Rows<BonusDay, UiDailyValueItem>(Grid(DaysPerWeek, DayHeight)).Shows(calendar.days))
                 .Height(4 * DayHeight + 3 * Theme.SmallGap).Awaits(calendar.days),
             claim);
     }
@@ -24,8 +24,8 @@ public sealed class DailyLoginBonusDialog : BaseDialog<DailyLoginBonusDialog>
 
 sealed class UiDailyValueItem : ListRow<BonusDay>
 {
-    static readonly PanelStyle toCome = Theme.Card with { Fill = Theme.Night, Border = Theme.Line, Radius = Theme.SmallRadius };
-    static readonly PanelStyle claimable = toCome with
+    static readonly PanelStyle upcoming = Theme.Card with { Fill = Theme.Night, Border = Theme.Line, Radius = Theme.SmallRadius };
+    static readonly PanelStyle claimable = upcoming with
     {
         Fill = Color.Lerp(Theme.Night, Theme.Gold, 0.3f), Border = Color.FromHex("#FFE3AC"), BorderWidth = 4, Glow = Theme.Gold.WithAlpha(0.5f), GlowSize = 20
     };
@@ -34,27 +34,27 @@ sealed class UiDailyValueItem : ListRow<BonusDay>
     Label txDay = null!;
     Image icon = null!;
     Label txNumber = null!;
-    Image done = null!;
+    Image claimedMark = null!;
 
     protected override void Show(BonusDay day)
     {
-        var isDone = day.Status == BonusStatus.Claimed;
-        this.On(day.Status switch { BonusStatus.Claimed => claimed, BonusStatus.Claimable => claimable, _ => toCome });
+        var isClaimed = day.Status == BonusStatus.Claimed;
+        this.On(day.Status switch { BonusStatus.Claimed => claimed, BonusStatus.Claimable => claimable, _ => upcoming });
         txDay.Text = Word($"DAY{day.Number}");
         txDay.Color = day.Status switch { BonusStatus.Claimed => Theme.Ink, BonusStatus.Claimable => Theme.Gold, _ => Theme.MutedPaper };
         var color = day.Gift is null ? Theme.MutedPaper : ItemUtil.GetInstance().GetRarityColor(day.Gift);
         icon.Node.Active = day.Gift is not null;
         if (day.Gift is not null)
             icon.Sprite = Icons.Get(day.Gift.sprite);
-        icon.Color = isDone ? Theme.Ink.WithAlpha(0.8f) : day.Gift is { spriteColor: { A: > 0 } own } ? own : Color.Lerp(color, Color.White, 0.3f);
+        icon.Color = isClaimed ? Theme.Ink.WithAlpha(0.8f) : day.Gift is { spriteColor: { A: > 0 } own } ? own : Color.Lerp(color, Color.White, 0.3f);
         txNumber.Text = $"{day.Count:N0}";
-        txNumber.Color = isDone ? Theme.Ink.WithAlpha(0.5f) : color;
-        done.Node.Active = isDone;
+        txNumber.Color = isClaimed ? Theme.Ink.WithAlpha(0.5f) : color;
+        claimedMark.Node.Active = isClaimed;
     }
 
     protected override Node Build() => Press(Layer(
         Column((txDay = Text("", 20)).Bold().Centered().OneLine(12), icon = Icon("", 64), (txNumber = Text("", 26)).Bold().Centered().OneLine(14)) // Not translated.
             .Spacing(4).Aligned(Align.Center, Align.Center).Stretch(),
-        done = Icon("check-mark", 40, Theme.Paper).Pin(1, 1, -4, -30)).Height(164),
+        claimedMark = Icon("check-mark", 40, Theme.Paper).Pin(1, 1, -4, -30)).Height(164),
         () => { if (Item.Gift is { } gift) ItemUtil.GetInstance().ShowItemTemplate(gift); }).Node;
 }

@@ -9,11 +9,11 @@ public sealed class DamageDetailDialog : BaseDialog<DamageDetailDialog>
     RowList<DamageShare, UiRoleDamage> roles = null!;
     long targetRoleId;
 
-    /// <summary>Shows the damage of a hero, or of all heroes if the id is 0. Until the next damage, it shows <paramref name="last"/>.</summary>
-    public void ShowTarget(long targetRoleId, DamageShare? last = null)
+    /// <summary>Shows the damage of a hero, or of all heroes if the id is 0. Until the next damage, it shows <paramref name="latestShare"/>.</summary>
+    public void ShowTarget(long targetRoleId, DamageShare? latestShare = null)
     {
         this.targetRoleId = targetRoleId;
-        roles.Show(last is null ? [] : [last]);
+        roles.Show(latestShare is null ? [] : [latestShare]);
         Show();
     }
 

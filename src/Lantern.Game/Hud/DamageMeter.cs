@@ -20,13 +20,13 @@ sealed class UiTeamMemberDamage : Component, ITranslated
     DamageShare? current;
 
     /// <summary>The hero's latest numbers, which the dialog with the details shows until the hero does damage again.</summary>
-    DamageShare? last;
+    DamageShare? latest;
 
     public void Show(long roleId)
     {
         if (this.roleId == roleId)
             return;
-        (this.roleId, current, last) = (roleId, null, null);
+        (this.roleId, current, latest) = (roleId, null, null);
         ShowShare();
     }
 
@@ -41,7 +41,7 @@ sealed class UiTeamMemberDamage : Component, ITranslated
         if (table.Count == 0)
             return;
         current = DamageShare.Of(table).FirstOrDefault(share => share.RoleId == roleId);
-        last = current ?? last;
+        latest = current ?? latest;
         ShowShare();
     }
 
@@ -56,5 +56,5 @@ sealed class UiTeamMemberDamage : Component, ITranslated
 
     protected override Node Build() => Press(
         fillDamagePercent = Meter(txPercent = Text(), txDamage = Text(), Theme.Gold),
-        () => View<DamageDetailDialog>().ShowTarget(roleId, last));
+        () => View<DamageDetailDialog>().ShowTarget(roleId, latest));
 }

@@ -40,24 +40,24 @@ public sealed class GameSettings : Singleton<GameSettings>, IStartsWithGame
         Persist(offDamageNumber, "offDamageNumber", DamageBubbleManager.GetInstance().SetOffDamageNumber);
     }
 
-    static void Persist(Watched<float> setting, string name, Action<float> apply)
+    static void Persist(Watched<float> setting, string key, Action<float> apply)
     {
-        setting.Value = Preferences.GetFloat(name);
-        AddListeners(setting, value => Preferences.SetFloat(name, value), apply);
+        setting.Value = Preferences.GetFloat(key);
+        AddListeners(setting, value => Preferences.SetFloat(key, value), apply);
     }
 
-    static void Persist(Watched<bool> setting, string name, Action<bool>? apply = null)
+    static void Persist(Watched<bool> setting, string key, Action<bool>? apply = null)
     {
-        setting.Value = Preferences.GetInt(name) == 1;
-        AddListeners(setting, value => Preferences.SetInt(name, value ? 1 : 0), apply);
+        setting.Value = Preferences.GetInt(key) == 1;
+        AddListeners(setting, value => Preferences.SetInt(key, value ? 1 : 0), apply);
     }
 
     /// <summary>Loads a choice from a list, applies it and saves changes. An invalid stored index is replaced by <paramref name="fallback"/>.</summary>
-    static void Persist(Watched<int> choice, string name, int fallback, int count, Action<int> apply)
+    static void Persist(Watched<int> choice, string key, int fallback, int count, Action<int> apply)
     {
-        var saved = Preferences.GetInt(name, fallback);
+        var saved = Preferences.GetInt(key, fallback);
         choice.Value = saved >= 0 && saved < count ? saved : fallback;
-        AddListeners(choice, value => Preferences.SetInt(name, value), apply);
+        AddListeners(choice, value => Preferences.SetInt(key, value), apply);
     }
 
     static void AddListeners<T>(Watched<T> setting, Action<T> save, Action<T>? apply)

@@ -40,11 +40,11 @@ public sealed class HeroCard : Component, ITranslated
         if (shown.Role == role.id.Value && shown.Level < role.level.Value)
             Celebrate();
         shown = (role.id.Value, role.level.Value);
-        var needed = LevelTable.GetLevelUpExp(role.level.Value);
-        var isHighest = needed == long.MaxValue;
-        var share = isHighest ? 1 : (float)role.exp.Value / needed;
-        slExp.Glide(share);
-        txExp.Text = $"Lv.{role.level.Value}[{role.unlockLevel.Value}]({role.exp.Value}{(isHighest ? "" : $"/{needed} {share:P2}")})";
+        var neededExp = LevelTable.GetLevelUpExp(role.level.Value);
+        var isMaxLevel = neededExp == long.MaxValue;
+        var levelProgress = isMaxLevel ? 1 : (float)role.exp.Value / neededExp;
+        slExp.Glide(levelProgress);
+        txExp.Text = $"Lv.{role.level.Value}[{role.unlockLevel.Value}]({role.exp.Value}{(isMaxLevel ? "" : $"/{neededExp} {levelProgress:P2}")})";
         txSoulExp.Text = $"{role.soulExp.Value:N0}";
     }
 

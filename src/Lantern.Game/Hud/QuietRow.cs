@@ -6,7 +6,7 @@ namespace Lantern.Game.Hud;
 /// <summary>Shows an invitation or newly found items from <see cref="QuietNews"/>. Without these, the row is hidden and needs no space.</summary>
 public sealed class QuietRow : Component
 {
-    const int MaxOthers = 2;
+    const int MaxMoreItems = 2;
 
     static readonly PanelStyle framed = Theme.Card with { Border = Theme.Gold };
 
@@ -15,7 +15,7 @@ public sealed class QuietRow : Component
     Label txAccept = null!;
     PieceSlot slot = null!;
     Label txFound = null!;
-    Label txOthers = null!;
+    Label txMoreItems = null!;
     Image upgradeIcon = null!;
     StackLayout question = null!;
     Button foundItem = null!;
@@ -24,7 +24,7 @@ public sealed class QuietRow : Component
 
     protected override void Wake()
     {
-        txOthers.HasEllipsis = true;
+        txMoreItems.HasEllipsis = true;
         News.invitation.BindAlways(this, _ => Show());
         News.found.BindAlways(this, _ => Show());
     }
@@ -50,7 +50,7 @@ public sealed class QuietRow : Component
         slot.Show(item);
         txFound.Text = $"{Word("获得")} {NameOf(News.found[0])}";
         upgradeIcon.Node.Active = PieceComparison.IsUpgrade(item);
-        txOthers.Text = string.Join("  ", News.found.Skip(1).Take(MaxOthers).Select(NameOf));
+        txMoreItems.Text = string.Join("  ", News.found.Skip(1).Take(MaxMoreItems).Select(NameOf));
     }
 
     static string NameOf(FoundItem item) => item.Number > 1 ? $"{item.Template.GetRarityName()} +{item.Number:N0}" : item.Template.GetRarityName();
@@ -72,7 +72,7 @@ public sealed class QuietRow : Component
             IconButton("cross", static () => Answer(false)).Width(68)).Padding(new Insets(Theme.Gap, 0, Theme.SmallGap, 0)).Height(Theme.TouchSize).On(framed);
         foundItem = Press(Row(
             slot.Size(68, 68), txFound = Text().OneLine(), upgradeIcon = Icon("upgrade", 28, Theme.Jade),
-            txOthers = Muted("", Theme.SmallText).OneLine().Right().GrowX(), Icon("chevron-right", 28, Theme.MutedPaper)).Padding(new Insets(Theme.Gap, 0))
+            txMoreItems = Muted("", Theme.SmallText).OneLine().Right().GrowX(), Icon("chevron-right", 28, Theme.MutedPaper)).Padding(new Insets(Theme.Gap, 0))
             .Height(Theme.TouchSize).On(Theme.Card),
             static () => ItemUtil.GetInstance().ShowItemData(News.found[0].Item));
         return Column(question, foundItem).Spacing(Theme.SmallGap);

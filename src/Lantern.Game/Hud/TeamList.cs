@@ -9,12 +9,12 @@ sealed class TeamList : Component
 
     protected override Node Build()
     {
-        var others = TemporaryTeamManager.GetInstance().members;
+        var fightTeam = TemporaryTeamManager.GetInstance().members;
         return Column(
             Members(TeamManager.GetInstance().members,
                 static party => party.Concat(Enumerable.Repeat(UiTeamMemberItem.nobody, Math.Max(0, PartyRules.MaxMembers - party.Count()))))
-                .ShownWhile(others, static others => others.Count == 0),
-            Members(others, null).ShownWhile(others, static others => others.Count > 0)).Padding(12).On(Theme.Panel);
+                .ShownWhile(fightTeam, static members => members.Count == 0),
+            Members(fightTeam, null).ShownWhile(fightTeam, static members => members.Count > 0)).Padding(12).On(Theme.Panel);
     }
 
     static RowList<TeamMemberInfo, UiTeamMemberItem> Members(WatchedList<TeamMemberInfo> members,

@@ -3,7 +3,7 @@ namespace Lantern.Game.Hud;
 public sealed class UiLanguageDialog : BaseDialog<UiLanguageDialog>
 {
     /// <summary>The languages in the order of the list, each with a typical letter as icon.</summary>
-    static readonly (LanguageType Language, string Letter)[] settingsData =
+    static readonly (LanguageType Language, string Letter)[] languages =
     [
         (LanguageType.CN, "简"), (LanguageType.CN_F, "繁"), // Not translated.
         (LanguageType.EN, "En"), (LanguageType.JP, "あ"), (LanguageType.KR, "한"), (LanguageType.RU, "Я"), (LanguageType.ES, "Ñ"), (LanguageType.IT, "It"),
@@ -13,7 +13,7 @@ public sealed class UiLanguageDialog : BaseDialog<UiLanguageDialog>
 
     protected override void SetUp()
     {
-        foreach (var (language, letter) in settingsData)
+        foreach (var (language, letter) in languages)
             parent.Node.Add<UiLanguageItem>().SetData(language, letter, OnClick);
     }
 

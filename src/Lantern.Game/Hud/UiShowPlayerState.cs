@@ -5,7 +5,7 @@ namespace Lantern.Game.Hud;
 /// <summary>Lists a fighter's health, mana, stats and buffs as plain text, for debugging fights.</summary>
 public sealed class UiShowPlayerState : SceneSingleton<UiShowPlayerState>
 {
-    static readonly StateType[] kinds = Enum.GetValues<StateType>();
+    static readonly StateType[] statTypes = Enum.GetValues<StateType>();
 
     CombatMod? player;
     Label txText = null!;
@@ -29,7 +29,7 @@ public sealed class UiShowPlayerState : SceneSingleton<UiShowPlayerState>
         if (player is null)
             return;
         var left = player.GetTempCombatState();
-        var stats = kinds.Select(kind => (Kind: kind, Value: player.GetCombatState(kind))).Where(static stat => stat.Value > 0);
+        var stats = statTypes.Select(kind => (Kind: kind, Value: player.GetCombatState(kind))).Where(static stat => stat.Value > 0);
         txText.Text = $"HP:{left.hp}/{player.GetCombatState(StateType.MaxHp)} MP:{left.mp}/{player.GetCombatState(StateType.MaxMp)} "
             + $"CP:{left.cp}/{player.GetCombatState(StateType.MaxCp)}\n{string.Concat(stats.Select(static stat => $"{stat.Kind}:{stat.Value}\n"))}{buffString}";
     }

@@ -23,7 +23,7 @@ public sealed class UiTeamMemberItem : ListRow<TeamMemberInfo>, IFixedStep
     Label txRoleName = null!;
     Label txLevel = null!;
     Label txReborn = null!;
-    Image teamMark = null!;
+    Image leaderMark = null!;
     Image statusIcon = null!;
     Image deadIcon = null!;
     Rect onlineIcon = null!;
@@ -33,15 +33,15 @@ public sealed class UiTeamMemberItem : ListRow<TeamMemberInfo>, IFixedStep
     StackLayout card = null!;
     Button freeSlot = null!;
     UiTeamMemberDamage damage = null!;
-    float counter;
+    float secondsSinceRefresh;
     long secondsToRebirth = -1;
 
     public void FixedStep()
     {
-        counter += App.Clock.FixedDelta;
-        if (counter < RefreshInterval)
+        secondsSinceRefresh += App.Clock.FixedDelta;
+        if (secondsSinceRefresh < RefreshInterval)
             return;
-        counter = 0;
+        secondsSinceRefresh = 0;
         Refresh();
     }
 
@@ -56,7 +56,7 @@ public sealed class UiTeamMemberItem : ListRow<TeamMemberInfo>, IFixedStep
         txRoleName.Text = state.name;
         txLevel.Text = $"L{state.unlockLevel}";
         txTeamIndex.Text = member.combatModule is { } hero ? $"{hero.TeamIndex + 1}" : "";
-        teamMark.Node.Active = IsOfParty && member.RoleId == TeamManager.GetInstance().GetTeamData()?.leaderId;
+        leaderMark.Node.Active = IsOfParty && member.RoleId == TeamManager.GetInstance().GetTeamData()?.leaderId;
         var isOwn = member.RoleId == SyncUtils.GetInstance().GetRoleId();
         card.On(isOwn ? ownBackground : otherBackground);
         damage.Show(member.RoleId);
@@ -94,13 +94,13 @@ public sealed class UiTeamMemberItem : ListRow<TeamMemberInfo>, IFixedStep
         }
         else
             hp.Empty();
-        var left = Item.RebornAt > 0 ? Math.Max(0, Item.RebornAt - CombatManager.GetInstance().Now) / 1000 : -1;
+        var secondsLeft = Item.RebornAt > 0 ? Math.Max(0, Item.RebornAt - CombatManager.GetInstance().Now) / 1000 : -1;
         // In villages, party members are on the stage as other players. Don't cover their cards there.
         rebornCover.Node.Active = Item.combatModule is null or { IsActive: false } && !OtherPlayerManager.GetInstance().ShownPlayers.ContainsKey(Item.RoleId);
         // Don't show the skull for members who are only away, for example on the way back from a fight.
         deadIcon.Node.Active = Item.combatModule is null && (Item.RebornAt > 0 || !IsOfParty);
-        if (secondsToRebirth != left)
-            txReborn.Text = (secondsToRebirth = left) < 0 ? "" : $"{left}s";
+        if (secondsToRebirth != secondsLeft)
+            txReborn.Text = (secondsToRebirth = secondsLeft) < 0 ? "" : $"{secondsLeft}s";
     }
 
     protected override Node Build()
@@ -114,7 +114,7 @@ public sealed class UiTeamMemberItem : ListRow<TeamMemberInfo>, IFixedStep
         var heroRow = Row(
             Column(icon, txLevel = Muted("", 20).Centered()).Spacing(2),
             Column(
-                Row(teamMark = Icon("crown", 22), txRoleName = Text("", 24).Plain().OneLine(16).GrowX(), statusIcon = Icon("hourglass", 20),
+                Row(leaderMark = Icon("crown", 22), txRoleName = Text("", 24).Plain().OneLine(16).GrowX(), statusIcon = Icon("hourglass", 20),
                     onlineIcon = Layer().Size(12, 12)).Spacing(4).Height(32),
                 hp, mp).Spacing(3).GrowX()).Spacing(Theme.SmallGap).Aligned(Align.Start, Align.Start).Padding(new Insets(4, 4));
         card = Column(

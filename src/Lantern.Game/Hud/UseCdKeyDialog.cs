@@ -5,7 +5,7 @@ namespace Lantern.Game.Hud;
 /// <summary>Sends a gift code. The server reports the result in a message to the player.</summary>
 public sealed class UseCdKeyDialog : BaseDialog<UseCdKeyDialog>
 {
-    const int LongestCode = 32, EmptyOrTooLong = 22;
+    const int MaxCodeLength = 32, EmptyOrTooLongMsg = 22;
 
     /// <summary>Number of times that the code is sent. Servers expect that.</summary>
     const int RedeemSendCount = 10;
@@ -19,9 +19,9 @@ public sealed class UseCdKeyDialog : BaseDialog<UseCdKeyDialog>
     void Redeem()
     {
         var code = inputCdKey.Text.Replace("\n", "").Replace(" ", "");
-        if (code.Length is 0 or > LongestCode)
+        if (code.Length is 0 or > MaxCodeLength)
         {
-            Toast(FixedMsgTemplate.GetMsgString(EmptyOrTooLong));
+            Toast(FixedMsgTemplate.GetMsgString(EmptyOrTooLongMsg));
             return;
         }
         for (var i = 0; i < RedeemSendCount; i++)

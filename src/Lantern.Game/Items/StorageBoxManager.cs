@@ -50,7 +50,7 @@ public sealed class StorageBoxManager : Singleton<StorageBoxManager>, IStartsWit
     {
         ServerMsgManager.GetInstance().On(Messages.StorageBox, Refresh);
         ServerMsgManager.GetInstance().On(Messages.StorageCost, OnCostItemMsg);
-        GameManager.GetInstance().SetJob(ClockJob.StoreItems, () =>
+        GameManager.GetInstance().SetJob(ClockJob.FillStorageBox, () =>
         {
             if (VipManager.GetInstance().GetAutoPotionTimes() > 0 && fillingPausedUntil.IsOver)
                 TryStorageItem();

@@ -54,7 +54,7 @@ public static partial class Blocks
     }
 
     /// <summary>A field for choosing a number up to a maximum: <c>count.Show(1, max)</c>.</summary>
-    public static CountField CountField(Action<int> onChange, bool offersAll = true) => Node.Create<CountField>().Init(onChange, offersAll);
+    public static CountField CountField(Action<int> onChange, bool hasMaxButton = true) => Node.Create<CountField>().Init(onChange, hasMaxButton);
 
     /// <summary>A short text on a coloured background, for a special property of a row.</summary>
     public static Label Tag(out StackLayout background)
@@ -105,16 +105,16 @@ public static partial class Blocks
         return meter;
     }
 
-    /// <summary>Progress as a row of lanterns across the whole width. <paramref name="dark"/> is the colour of lanterns that aren't lit.</summary>
-    public static LampString LampString(int count, Color dark)
+    /// <summary>Progress as a row of lanterns across the whole width. <paramref name="unlitColor"/> is the colour of lanterns that aren't lit.</summary>
+    public static LampString LampString(int count, Color unlitColor)
     {
         var lamps = new Image[count];
         for (var i = 0; i < count; i++)
             lamps[i] = Icon("lamp").GrowX();
-        var line = Layer().Height(3).On(new PanelStyle { Fill = dark });
+        var line = Layer().Height(3).On(new PanelStyle { Fill = unlitColor });
         var lampString = Column(line, Row(Array.ConvertAll(lamps, static lamp => lamp.Node)).Spacing(0)).Spacing(0)
             .Named("LampString").Node.AddComponent<LampString>();
-        lampString.Init(lamps, dark);
+        lampString.Init(lamps, unlitColor);
         return lampString;
     }
 

@@ -3,13 +3,13 @@ namespace Lantern.Game.Look;
 /// <summary>A field for choosing a number: by typing, with buttons for one more and one less, and optionally with a button for the maximum.</summary>
 public sealed class CountField : Component
 {
-    Action<int> changed = static _ => { };
-    bool offersAll;
+    Action<int> onChange = static _ => { };
+    bool hasMaxButton;
     int max = 1;
     Button btSub = null!;
     TextField field = null!;
     Button btAdd = null!;
-    Button btAll = null!;
+    Button btMax = null!;
 
     public int Number { get; private set; } = 1;
 
@@ -20,21 +20,21 @@ public sealed class CountField : Component
     public void Show(int number, int max)
     {
         this.max = max;
-        btAll.Node.Active = offersAll && max > 1;
+        btMax.Node.Active = hasMaxButton && max > 1;
         field.Interactable = max > 1;
         Set(number);
     }
 
-    internal CountField Init(Action<int> changed, bool offersAll)
+    internal CountField Init(Action<int> onChange, bool hasMaxButton)
     {
-        (this.changed, this.offersAll) = (changed, offersAll);
+        (this.onChange, this.hasMaxButton) = (onChange, hasMaxButton);
         return this;
     }
 
     void Choose(long number)
     {
         Set(number);
-        changed(Number);
+        onChange(Number);
     }
 
     void Set(long number)
@@ -61,7 +61,7 @@ public sealed class CountField : Component
             {
                 Number = 0;
                 UpdateButtons();
-                changed(Number);
+                onChange(Number);
             }
         });
         field.EditEnded += _ => { if (Number > 0) Set(Number); };
@@ -69,6 +69,6 @@ public sealed class CountField : Component
             btSub = IconButton("minus", () => Choose(Number - 1L)).Repeating(),
             field.GrowX(),
             btAdd = IconButton("plus", () => Choose(Number + 1L)).Repeating(),
-            btAll = Button("全部", () => Choose(max)).Width(140));
+            btMax = Button("全部", () => Choose(max)).Width(140));
     }
 }

@@ -11,7 +11,7 @@ namespace Lantern.Game.Look;
 /// </summary>
 public static class Emoji
 {
-    const int Side = 512;
+    const int SideLength = 512;
 
     static readonly Lazy<IReadOnlyList<(int Number, Sprite Sprite)>> all = new(static () =>
         [.. Directory.EnumerateFiles(Assets.PathOf("emoji"), "*.svg").Select(Load).OrderBy(static emoji => emoji.Number)]);
@@ -23,7 +23,7 @@ public static class Emoji
         var name = Path.GetFileNameWithoutExtension(file);
         var paths = XDocument.Load(file).Descendants().Where(static element => element.Name.LocalName == "path")
             .Select(static path => (Color: SKColor.Parse(path.Attribute("fill")!.Value), Path: Read(path.Attribute("d")!.Value))).ToList();
-        return (int.Parse(name[..name.IndexOf('-')], CultureInfo.InvariantCulture), new Sprite(name, Side, Side, canvas =>
+        return (int.Parse(name[..name.IndexOf('-')], CultureInfo.InvariantCulture), new Sprite(name, SideLength, SideLength, canvas =>
         {
             foreach (var (color, path) in paths)
             {

@@ -10,7 +10,7 @@ public sealed class GuideMark : Component
     readonly List<(Func<int> Goal, int Step)> steps = [];
 
     /// <summary>The marks of all visible controls.</summary>
-    public static IReadOnlyList<GuideMark> All => Active(App.Current);
+    public static IReadOnlyList<GuideMark> All => MarksOf(App.Current);
 
     /// <param name="goal">Returns the number of the current goal; 0 for none.</param>
     /// <param name="step">Number of the step; a higher one is closer to the goal.</param>
@@ -26,9 +26,9 @@ public sealed class GuideMark : Component
         return highest;
     }
 
-    protected override void OnEnable() => Active(App).Add(this);
+    protected override void OnEnable() => MarksOf(App).Add(this);
 
-    protected override void OnDisable() => Active(App).Remove(this);
+    protected override void OnDisable() => MarksOf(App).Remove(this);
 
-    static List<GuideMark> Active(App app) => (List<GuideMark>)(app.Slot(slot) ??= new List<GuideMark>());
+    static List<GuideMark> MarksOf(App app) => (List<GuideMark>)(app.Slot(slot) ??= new List<GuideMark>());
 }

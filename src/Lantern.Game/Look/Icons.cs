@@ -9,14 +9,14 @@ namespace Lantern.Game.Look;
 /// </summary>
 public static class Icons
 {
-    const int Side = 512;
+    const int SideLength = 512;
 
-    static readonly Lock gate = new();
+    static readonly Lock spritesLock = new();
     static readonly Dictionary<string, Sprite> sprites = [];
 
     public static Sprite Get(string name)
     {
-        lock (gate)
+        lock (spritesLock)
         {
             if (!sprites.TryGetValue(name, out var sprite))
                 sprites.Add(name, sprite = Load(name));
@@ -42,7 +42,7 @@ public static class Icons
     static Sprite Load(string name)
     {
         var path = ReadOutline(name);
-        return new Sprite(name, Side, Side, canvas =>
+        return new Sprite(name, SideLength, SideLength, canvas =>
         {
             using var paint = new SKPaint { Color = SKColors.White, IsAntialias = true };
             canvas.DrawPath(path, paint);

@@ -6,7 +6,7 @@ public sealed class LampString : Component
     static readonly Color flame = Color.FromHex("#FFD58A");
 
     Image[] lamps = [];
-    Color dark;
+    Color unlitColor;
 
     /// <summary>Number of lit lanterns, from the left.</summary>
     public int Lit
@@ -14,13 +14,13 @@ public sealed class LampString : Component
         set
         {
             for (var i = 0; i < lamps.Length; i++)
-                lamps[i].Color = i < value ? flame : dark;
+                lamps[i].Color = i < value ? flame : unlitColor;
         }
     }
 
-    internal void Init(Image[] lamps, Color dark)
+    internal void Init(Image[] lamps, Color unlitColor)
     {
-        (this.lamps, this.dark) = (lamps, dark);
+        (this.lamps, this.unlitColor) = (lamps, unlitColor);
         Lit = 0;
     }
 }

@@ -17,7 +17,7 @@ public sealed class PageField : Component
     /// <summary>The latest page that was requested or has arrived.</summary>
     int page;
     int requestedPage;
-    bool isLast;
+    bool isLastPage;
     Button btBack = null!;
     TextField field = null!;
     Button btForward = null!;
@@ -27,12 +27,12 @@ public sealed class PageField : Component
     /// </summary>
     public void Show(int page, int count)
     {
-        (this.page, isLast, requestedPage) = (page, count == 0 || page < requestedPage, 0);
-        Node.Active = page > 0 || !isLast;
+        (this.page, isLastPage, requestedPage) = (page, count == 0 || page < requestedPage, 0);
+        Node.Active = page > 0 || !isLastPage;
         field.SetTextWithoutNotify($"{page + 1}");
         btBack.Interactable = page > 0;
-        btForward.Interactable = !isLast;
-        btForward.Node.Children[0].Pose = !isLast && count < TradeRules.PageSize ? PressEffect.Disabled : Pose.Rest;
+        btForward.Interactable = !isLastPage;
+        btForward.Node.Children[0].Pose = !isLastPage && count < TradeRules.PageSize ? PressEffect.Disabled : Pose.Rest;
     }
 
     internal PageField Init(Action<int> request)

@@ -8,17 +8,17 @@ public sealed class Pager : Component
 
     /// <summary>The latest page that was requested or has arrived.</summary>
     int page;
-    int last;
+    int lastPage;
     Label txPage = null!;
     Button btBack = null!;
     Button btForward = null!;
 
-    public void Show(int page, int last)
+    public void Show(int page, int lastPage)
     {
-        (this.page, this.last) = (page, last);
-        txPage.Text = $"{page}/{last}";
+        (this.page, this.lastPage) = (page, lastPage);
+        txPage.Text = $"{page}/{lastPage}";
         btBack.Interactable = allowsBeyondEnds || page > 1;
-        btForward.Interactable = allowsBeyondEnds || page < last;
+        btForward.Interactable = allowsBeyondEnds || page < lastPage;
     }
 
     /// <summary>Allows requests beyond the first and last page: the list may have grown, and the server answers with a page that exists.</summary>
@@ -54,6 +54,6 @@ public sealed class Pager : Component
     void MoveBy(int step)
     {
         this.ScrollUpBeside();
-        request(page = Math.Max(1, allowsBeyondEnds ? page + step : Math.Min(page + step, last)));
+        request(page = Math.Max(1, allowsBeyondEnds ? page + step : Math.Min(page + step, lastPage)));
     }
 }

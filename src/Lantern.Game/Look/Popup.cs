@@ -35,9 +35,9 @@ public sealed class Popup : Component, IFrameStep
     /// <summary>Keeps the menu beside its owner, which moves when the window changes its shape.</summary>
     public void FrameStep()
     {
-        var (rect, home) = (owner.Node.Rect!, UiRoot.GetInstance().Notices);
+        var (rect, layer) = (owner.Node.Rect!, UiRoot.GetInstance().Notices);
         var corner = new Vector2(rect.Min.X, (gap < 0 ? rect.Min.Y : rect.Max.Y) + gap);
-        Matrix3x2.Invert(home.World, out var inverse);
+        Matrix3x2.Invert(layer.World, out var inverse);
         content.Position = Vector2.Transform(corner, owner.Node.World * inverse);
     }
 

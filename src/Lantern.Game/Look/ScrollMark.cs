@@ -38,11 +38,11 @@ sealed class ScrollMark : Component, IFrameStep
     {
         if (view.Range <= 0)
             return;
-        var window = view.Node.Rect!.Size.Y;
-        var share = window / (window + view.Range);
-        var bottom = verticalPosition * (1 - share);
+        var viewHeight = view.Node.Rect!.Size.Y;
+        var visibleShare = viewHeight / (viewHeight + view.Range);
+        var bottom = verticalPosition * (1 - visibleShare);
         Node.Rect!.AnchorMin = new Vector2(1, bottom);
-        Node.Rect.AnchorMax = new Vector2(1, bottom + share);
+        Node.Rect.AnchorMax = new Vector2(1, bottom + visibleShare);
         secondsLeft = SecondsShown;
         Enabled = true;
     }

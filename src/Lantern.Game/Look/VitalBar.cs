@@ -11,15 +11,15 @@ public sealed class VitalBar : Component
     public Color Color { set => bar.Fill!.On(Theme.Groove with { Fill = value }); }
 
     /// <summary>Shows the current value and its maximum. A thin second bar shows <paramref name="protection"/>, the strength of the fighter's shield.</summary>
-    public void Show(int left, int max, int protection = 0)
+    public void Show(int current, int max, int protection = 0)
     {
-        if (shown == (left, max, protection))
+        if (shown == (current, max, protection))
             return;
-        shown = (left, max, protection);
-        bar.Value = (float)left / max;
+        shown = (current, max, protection);
+        bar.Value = (float)current / max;
         shield.Value = (float)protection / max;
         shield.Node.Active = protection > 0;
-        numbers.Text = protection > 0 ? $"{left}/{max}+{protection}" : $"{left}/{max}";
+        numbers.Text = protection > 0 ? $"{current}/{max}+{protection}" : $"{current}/{max}";
     }
 
     /// <summary>Shows that nothing is left.</summary>

@@ -64,7 +64,7 @@ public sealed partial class BuyItemDialog
     protected override Node Build() => Window("购买",
         head = Node.Create<ItemHead>(),
         details = Node.Create<ItemDetails>(),
-        count = CountField(Choose, offersAll: false),
+        count = CountField(Choose, hasMaxButton: false),
         Card(
             txLimitInfo = Muted(),
             guildLevelRequire = Text("", Theme.BodyText, Theme.Cinnabar),

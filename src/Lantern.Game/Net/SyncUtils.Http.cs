@@ -123,5 +123,5 @@ public sealed partial class SyncUtils
         .SetContent("已断开连接")
         .AddOkButton(App.Quit)
         .AddCancelButton(onContinue)
-        .ShowLast();
+        .ShowBlocking();
 }

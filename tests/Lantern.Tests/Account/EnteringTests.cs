@@ -112,7 +112,7 @@ public sealed class EnteringTests : AccountTest
     }
 
     [Fact]
-    public void Deleting_a_hero_needs_its_number_and_works_once_in_two_hours()
+    public void Deleting_a_hero_needs_its_id_and_works_once_in_two_hours()
     {
         MakeTwoHeroes();
         Delete();
@@ -297,11 +297,11 @@ public sealed class EnteringTests : AccountTest
     void Delete()
     {
         Game.Scene.Shown<Button>().Single(static button => button.Node.Name == "DeleteRole").Click();
-        var number = Texts.Last(static text => long.TryParse(text, out _));
+        var roleId = Texts.Last(static text => long.TryParse(text, out _));
         var ok = Game.Scene.Shown<Button>().Last(static button => button.Node.Texts().Contains("删除"));
-        EnterText("1" + number);
+        EnterText("1" + roleId);
         Assert.False(ok.Interactable);
-        EnterText("0" + number);
+        EnterText("0" + roleId);
         ok.Click();
     }
 }

@@ -69,10 +69,10 @@ public sealed class WrongAnswerTests : AccountTest
         OpenServer();
         OpenGame();
         SignIn();
-        var bare = new TeamMemberValue { RoleEquipmentData = new() { EquipmentValue = { new RoleEquipmentValue() } } };
+        var unequippedMember = new TeamMemberValue { RoleEquipmentData = new() { EquipmentValue = { new RoleEquipmentValue() } } };
         var world = new RoleJoinGameData
         {
-            MapData = new RoleMapData { MapIndex = 56 }, TeamData = new TeamData { TeamMemberValues = { new TeamMemberValue(), bare } }
+            MapData = new RoleMapData { MapIndex = 56 }, TeamData = new TeamData { TeamMemberValues = { new TeamMemberValue(), unequippedMember } }
         };
         Receive(Messages.JoinGame, world);
         See("希初村");

@@ -40,7 +40,7 @@ public class ClockTests : IDisposable
         game.ExpectsErrors = true;
         clock.StartHeartBeat();
         clock.SetJob(ClockJob.HeartBeat, () => ran.Add("beat"));
-        clock.SetJob(ClockJob.StoreItems, () => throw new InvalidOperationException("job"));
+        clock.SetJob(ClockJob.FillStorageBox, () => throw new InvalidOperationException("job"));
         clock.AddOneSecondUpdateEvent(() => ran.Add("second"));
         clock.AddFixedStepEvent(() => throw new InvalidOperationException("callback"));
 

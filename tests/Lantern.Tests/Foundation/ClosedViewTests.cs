@@ -31,12 +31,12 @@ public class ClosedViewTests
         return new WeakReference(view);
     }
 
-    sealed class Line : Component;
+    sealed class Row : Component;
 
     sealed class View : Component, IFixedStep, IFrameStep
     {
-        readonly Template<Line> template = new();
-        Label left = null!;
+        readonly Template<Row> template = new();
+        Label txCountdown = null!;
 
         public void FixedStep() { }
         public void FrameStep() { }
@@ -44,19 +44,19 @@ public class ClosedViewTests
         protected override void Start()
         {
             UiItemCacheUtils.GetInstance().GetView(template, Node);
-            TimeUtils.GetInstance().AddTimeCountdown(left, 60);
+            TimeUtils.GetInstance().AddTimeCountdown(txCountdown, 60);
             AutoRefreshUtils.GetInstance().AddAutoRefresh(Node, 1, FixedStep);
             MethodDebounce.GetInstance().Debounce(FixedStep, 0.1f);
-            StartRoutine(Rest());
+            StartRoutine(LongRoutine());
             this.PlayOpening();
         }
 
-        IEnumerator<Wait> Rest()
+        IEnumerator<Wait> LongRoutine()
         {
             yield return Wait.Seconds(60);
             FixedStep();
         }
 
-        protected override Node Build() => Window("提示", left = Text(), TextField().Height(1600));
+        protected override Node Build() => Window("提示", txCountdown = Text(), TextField().Height(1600));
     }
 }

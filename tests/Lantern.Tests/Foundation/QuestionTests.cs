@@ -64,13 +64,13 @@ public class QuestionTests : IDisposable
     }
 
     [Fact]
-    public void Last_question_replaces_all_others()
+    public void Blocking_question_replaces_all_others()
     {
         Ask("sell?");
         Ask("join?");
         // The question without a cancel action replaces the first one and isn't replaced by the third.
         foreach (var cancel in (Action?[])[() => answers.Add("stay"), null, () => answers.Add("stay")])
-            dialog.Create().SetContent("disconnected").AddOkButton(() => answers.Add("quit")).AddCancelButton(cancel).ShowLast();
+            dialog.Create().SetContent("disconnected").AddOkButton(() => answers.Add("quit")).AddCancelButton(cancel).ShowBlocking();
         Ask("retry?");
         Assert.Equal(["disconnected", "确定"], dialog.Node.Texts());
         game.Scene.Click("确定");
@@ -81,9 +81,9 @@ public class QuestionTests : IDisposable
     [Theory]
     [InlineData(true, "retry?")]
     [InlineData(false, "disconnected")]
-    public void Closing_all_views_keeps_only_a_last_question_that_cannot_be_cancelled(bool canCancel, string expected)
+    public void Closing_all_views_keeps_only_a_blocking_question_that_cannot_be_cancelled(bool canCancel, string expected)
     {
-        dialog.Create().SetContent("disconnected").AddOkButton(static () => { }).AddCancelButton(canCancel ? static () => { } : null).ShowLast();
+        dialog.Create().SetContent("disconnected").AddOkButton(static () => { }).AddCancelButton(canCancel ? static () => { } : null).ShowBlocking();
         PanelManager.GetInstance().CloseAllViews();
         Ask("retry?");
         Assert.Contains(expected, dialog.Node.Texts());

@@ -29,13 +29,13 @@ public class RecyclerViewTests : IDisposable
     public void Dispose() => game.Dispose();
 
     [Fact]
-    public void Cells_are_placed_row_by_row()
+    public void Cells_are_arranged_row_by_row()
     {
         Fill(5);
-        var last = names.Rows.Single(row => row.Text == "0004").Node;
+        var lastCell = names.Rows.Single(row => row.Text == "0004").Node;
         Assert.Equal(300, list.Node.Rect!.Size.Y);
-        Assert.Equal(new Vector3(-150, -250, 0), last.LocalPosition);
-        Assert.Equal(new Vector2(300, 100), last.Rect!.Size);
+        Assert.Equal(new Vector3(-150, -250, 0), lastCell.LocalPosition);
+        Assert.Equal(new Vector2(300, 100), lastCell.Rect!.Size);
     }
 
     [Fact]

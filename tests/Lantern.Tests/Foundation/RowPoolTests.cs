@@ -12,7 +12,7 @@ public class RowPoolTests : IDisposable
     public void Dispose() => game.Dispose();
 
     [Fact]
-    public void Rows_are_reused_and_placed_in_the_order_in_which_they_are_taken()
+    public void Rows_are_reused_and_arranged_in_the_order_of_the_calls()
     {
         var rows = Take(3);
         pool.RecycleAll(template);

@@ -66,16 +66,16 @@ public class TimeTests : IDisposable
     public void Countdown_updates_its_label_and_calls_its_end_once()
     {
         var label = NewLabel();
-        var left = new List<long>();
+        var reportedSeconds = new List<long>();
         var ends = 0;
         time.AddTimeCountdown(label, 9, () => throw new InvalidOperationException("replaced"));
-        time.AddTimeCountdown(label, 2, "in ", "!", left.Add, () => ends++);
+        time.AddTimeCountdown(label, 2, "in ", "!", reportedSeconds.Add, () => ends++);
         Assert.Equal("in 00:00:02!", label.Text);
         game.Run(1.1);
         Assert.Equal("in 00:00:01!", label.Text);
         game.Run(3);
         Assert.Equal("in 00:00:00!", label.Text);
-        Assert.Equal([2, 1, 0, -1], left);
+        Assert.Equal([2, 1, 0, -1], reportedSeconds);
         Assert.Equal(1, ends);
 
         time.AddTimeCountdown(label, 2, () => ends++);

@@ -7,8 +7,8 @@ public class ValueTests
     [Fact]
     public void Wrapped_numbers_can_be_mixed_with_plain_ones()
     {
-        IntValue most = int.MaxValue, minusSeven = -7, eight = 8;
-        Assert.Equal(int.MinValue, (most + 1).Value);
+        IntValue max = int.MaxValue, minusSeven = -7, eight = 8;
+        Assert.Equal(int.MinValue, (max + 1).Value);
         Assert.Equal(-3, (minusSeven / 2).Value);
         Assert.Equal(-3, (5 - eight).Value);
         Assert.True(9 > eight && !(eight < 8));
@@ -34,7 +34,7 @@ public class ValueTests
     }
 
     [Fact]
-    public void Value_list_of_levels_includes_the_bonus_of_the_last_level()
+    public void Value_list_of_levels_includes_the_bonus_of_the_highest_level()
     {
         Assert.Equal("等级1:10\n等级2:115\n", new GrowIntValue { baseValue = 10, everyLevelValue = 5, maxLevelValue = 100 }.GetValueList(2));
         Assert.Equal("等级1:0.12\n", new GrowFloatValue { baseValue = 0.125f }.GetValueList(1));

@@ -21,7 +21,7 @@ public sealed class FightDisplayTests : Arena
     IEnumerable<string> Texts => Scene.Texts();
 
     /// <summary>Template indices of buffs that change no stats.</summary>
-    static readonly int[] numbers = [84, 92, 2, 14];
+    static readonly int[] buffIndices = [84, 92, 2, 14];
 
     [Fact]
     public void Taps_on_the_buff_bar_switch_between_all_fight_and_server_buffs()
@@ -72,7 +72,7 @@ public sealed class FightDisplayTests : Arena
             hero.GetBuffMod().OnFixedStep(0.02f);
         Assert.Equal(["120m"], Buffs());
 
-        static BuffTemplate Buff(int index) => ScriptObjectManager.GetInstance().GetBuffTemplate(numbers[index])!;
+        static BuffTemplate Buff(int index) => ScriptObjectManager.GetInstance().GetBuffTemplate(buffIndices[index])!;
         IEnumerable<string> Buffs() => Scene.Shown<BuffBar>().Single().Node.Texts().Where(static text => text.TrimEnd('m').All(char.IsDigit));
     }
 
@@ -117,17 +117,17 @@ public sealed class FightDisplayTests : Arena
         View<InGamePanel>().Show();
         Run(0.3);
         var member = TeamManager.GetInstance().members[0].combatModule!.GetCombat();
-        var life = member.GetCombatState(StateType.MaxHp);
-        Assert.Contains($"{life}/{life}", Texts);
+        var maxHp = member.GetCombatState(StateType.MaxHp);
+        Assert.Contains($"{maxHp}/{maxHp}", Texts);
         member.GetTempCombatState().hp -= 10;
         Run(0.3);
-        Assert.Contains($"{life - 10}/{life}", Texts);
+        Assert.Contains($"{maxHp - 10}/{maxHp}", Texts);
         member.Destroy();
         Run(0.3);
         Assert.Contains("3s", Texts);
         Run(6);
         Assert.DoesNotContain(Texts, static text => text.Length == 2 && text[1] == 's');
-        Assert.Contains($"{life}/{life}", Texts);
+        Assert.Contains($"{maxHp}/{maxHp}", Texts);
     }
 
     [Fact]
@@ -144,9 +144,9 @@ public sealed class FightDisplayTests : Arena
         Run(3.5);
         Assert.InRange(Seconds(), 1, 1.6f);
         Fight.GetCombatMods(CombatTag.Mob)[0].Destroy();
-        var took = Seconds();
+        var finalSeconds = Seconds();
         Run(1);
-        Assert.Equal(took, Seconds());
+        Assert.Equal(finalSeconds, Seconds());
         spawner.RefreshSpawn(new RoleMapData { MapIndex = 56 });
         Assert.DoesNotContain(Texts, IsTime);
 

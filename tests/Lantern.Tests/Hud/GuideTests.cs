@@ -104,7 +104,7 @@ public sealed class GuideTests : HeadlessApp
     [Fact]
     public void Guide_text_does_not_cover_the_number_of_attribute_points()
     {
-        const float NoteAndHeading = 80;
+        const float MinDistance = 80;
         Open<InGamePanel>();
         Enter(level: 1, map: 56);
         foreach (var step in NewbieGuideManager.steps.Where(static step => step.Event != GuideEvent.SpendPoints))
@@ -112,7 +112,7 @@ public sealed class GuideTests : HeadlessApp
         RoleManager.GetInstance().SetCurrentLocalRoleState(LocalRoleState.Of(new RoleStateData { Id = 1, Level = 8, JobId = 14 }));
         Open<RoleStatePanel>();
         Run(1);
-        Assert.True(Math.Abs(Find(Scene, "7/8")!.World.Translation.Y - Find(Scene, "属性点")!.World.Translation.Y) > NoteAndHeading);
+        Assert.True(Math.Abs(Find(Scene, "7/8")!.World.Translation.Y - Find(Scene, "属性点")!.World.Translation.Y) > MinDistance);
     }
 
     static Node? Find(Node node, string text) => node.GetComponent<Label>()?.Text == text ? node

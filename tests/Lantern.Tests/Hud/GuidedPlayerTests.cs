@@ -23,16 +23,16 @@ public sealed class GuidedPlayerTests : AccountTest
         EnterWorld();
         Game.App.Screen.Resize(width, height);
         var steps = new List<GuideStep>();
-        var (tappedAt, tapped) = (double.NegativeInfinity, Display());
+        var (tappedAt, displayAfterTap) = (double.NegativeInfinity, Display());
         WaitFor(() =>
         {
             if (Step is not null && steps.LastOrDefault() != Step)
                 steps.Add(Step);
             var now = Game.App.Clock.RealSeconds;
-            if (Step is not null && (Display() != tapped || now - tappedAt > RetryDelay))
+            if (Step is not null && (Display() != displayAfterTap || now - tappedAt > RetryDelay))
             {
                 Tap();
-                (tappedAt, tapped) = (now, Display());
+                (tappedAt, displayAfterTap) = (now, Display());
             }
             return Step is null;
         }, "The guide never ended.");

@@ -14,7 +14,7 @@ public sealed class HeroCardTests : AccountTest
     [InlineData(65, 10_000_001, "Lv.65[3](10000001/799200687 1.25%)", true)]
     // Above the highest level of the table, no required experience is shown.
     [InlineData(71, 5, "Lv.71[3](5)", false)]
-    public void Experience_above_10_million_can_become_souls_from_level_65_on(int level, long exp, string line, bool canTransfer)
+    public void Experience_above_10_million_can_become_souls_from_level_65_on(int level, long exp, string expText, bool canTransfer)
     {
         OpenGame();
         RoleManager.GetInstance().SetCurrentLocalRoleState(LocalRoleState.Of(new RoleStateData
@@ -22,7 +22,7 @@ public sealed class HeroCardTests : AccountTest
             Id = 1, Name = "青松", JobId = 14, Level = level, UnlockLevel = 3, Exp = exp
         }));
         View<InGamePanel>().Show();
-        Assert.Contains(line, Texts.Select(static text => text.Replace(" %", "%")));
+        Assert.Contains(expText, Texts.Select(static text => text.Replace(" %", "%")));
         var buttons = Game.Scene.Shown<ExpTransfer>().Single().Node.Shown<Button>().ToList();
         Assert.Equal(canTransfer, buttons.Count == 1);
         if (!canTransfer)

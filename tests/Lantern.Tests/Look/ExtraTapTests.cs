@@ -67,7 +67,7 @@ public sealed class ExtraTapTests : HeadlessApp
     }
 
     [Fact]
-    public void Extra_tap_after_buying_or_setting_out_opens_nothing()
+    public void Extra_tap_after_buying_or_departing_opens_nothing()
     {
         Receive(Messages.Inventory, new RoleInventoryData { SpriteStones = 1000 });
         var shop = DataTemplate.Shipped.shopTemplates.First(static shop => shop.name == "杂货铺");

@@ -19,7 +19,7 @@ namespace Lantern.Tests.Look;
 /// <summary>Tests that an accidental second tap doesn't pay, start a fight or switch anything again, however fast the server is.</summary>
 public sealed class SecondTapTests : HeadlessApp
 {
-    const int Own = 1;
+    const int OwnRoleId = 1;
 
     static readonly Dictionary<string, Action> views = new()
     {
@@ -48,7 +48,7 @@ public sealed class SecondTapTests : HeadlessApp
         ["申请开启"] = static () =>
         {
             Open<GuildDungeonDialog>();
-            Receive(Messages.GuildDungeon, new GuildDungeonData { Index = -1, GuildLevel = 8, ManagerRoleIds = { Own } });
+            Receive(Messages.GuildDungeon, new GuildDungeonData { Index = -1, GuildLevel = 8, ManagerRoleIds = { OwnRoleId } });
         },
         ["换一批"] = static () =>
         {
@@ -97,9 +97,9 @@ public sealed class SecondTapTests : HeadlessApp
         GameStart.StartGame();
         RoleManager.GetInstance().SetCurrentLocalRoleState(LocalRoleState.Of(new RoleStateData
         {
-            Id = Own, Name = "青松", JobId = 14, Level = 60, UnlockLevel = 55, SoulExp = 1_000_000_000
+            Id = OwnRoleId, Name = "青松", JobId = 14, Level = 60, UnlockLevel = 55, SoulExp = 1_000_000_000
         }));
-        SyncUtils.GetInstance().SetRoleId(Own);
+        SyncUtils.GetInstance().SetRoleId(OwnRoleId);
         Receive(Messages.Inventory, new RoleInventoryData { SpriteStones = 1_000_000_000, Gem = 1_000_000 });
     }
 
@@ -164,16 +164,16 @@ public sealed class SecondTapTests : HeadlessApp
     [Fact]
     public void Second_quick_tap_does_not_refuse_the_next_guild_applicant()
     {
-        GuildApplyRoleInfo[] waiting = [new() { ApplyId = 1 }, new() { ApplyId = 2 }, new() { ApplyId = 3 }];
-        Receive(Messages.Guild, new RoleGuildInfo { GuildId = 7, LeaderRoleId = Own });
+        GuildApplyRoleInfo[] applicants = [new() { ApplyId = 1 }, new() { ApplyId = 2 }, new() { ApplyId = 3 }];
+        Receive(Messages.Guild, new RoleGuildInfo { GuildId = 7, LeaderRoleId = OwnRoleId });
         Open<GuildApplyPlayerListDialog>();
-        Receive(Messages.GuildApplicants, new GuildApplyRoleList { GuildApplyRoleInfos = { waiting } });
+        Receive(Messages.GuildApplicants, new GuildApplyRoleList { GuildApplyRoleInfos = { applicants } });
         Run(0.1);
         var refuse = View<GuildApplyPlayerListDialog>().Node.Shown<PlayerRow>().First().Node.Shown<Button>().First().Node;
         var corner = UiRoot.GetInstance().Canvas.ToScreen(Vector2.Transform(refuse.Rect!.Min + new Vector2(20, 10), refuse.World));
         var sent = TcpUtil.GetInstance().SentCount;
         Tap(corner.X, corner.Y);
-        Receive(Messages.GuildApplicants, new GuildApplyRoleList { GuildApplyRoleInfos = { waiting[1..] } });
+        Receive(Messages.GuildApplicants, new GuildApplyRoleList { GuildApplyRoleInfos = { applicants[1..] } });
         Run(0.15);
         Tap(corner.X, corner.Y);
         Assert.Equal(sent + 1, TcpUtil.GetInstance().SentCount);
@@ -247,8 +247,8 @@ public sealed class SecondTapTests : HeadlessApp
     public void Confirm_button_does_not_move_when_the_last_special_point_is_spent()
     {
         Open<RoleStatePanel>();
-        var (_, special) = RoleManager.GetInstance().GetCurrentLocalRoleState()!.PointsLeft();
-        View<RoleStatePanel>().OnAddState(StateType.Constitution, special - 1);
+        var (_, specialPoints) = RoleManager.GetInstance().GetCurrentLocalRoleState()!.PointsLeft();
+        View<RoleStatePanel>().OnAddState(StateType.Constitution, specialPoints - 1);
         Run(0.1);
         var height = Height();
         View<RoleStatePanel>().OnAddState(StateType.Constitution, 1);

@@ -17,8 +17,8 @@ public class GalleryTests
         if (Directory.Exists(folder))
             Directory.Delete(folder, recursive: true);
         // A process can only have one window, so the wide window runs in a separate process.
-        var broad = Task.Run(() => RunGallery(folder, "broad"));
-        var output = RunGallery(folder) + await broad;
+        var broadOutput = Task.Run(() => RunGallery(folder, "broad"));
+        var output = RunGallery(folder) + await broadOutput;
 
         var pictures = Directory.Exists(folder) ? Directory.GetFiles(folder, "*.png") : [];
         foreach (var scene in typeof(GalleryScene).Assembly.GetTypes().Where(type => type.IsSubclassOf(typeof(GalleryScene)) && !type.IsAbstract))

@@ -49,6 +49,6 @@ public sealed partial class CraftDialog
         Row(txOwned = Muted().GrowX(), btCheckPiece = Link("装备详情", () => View<EquipmentDialog>().Show((EquipmentTemplate)Product))),
         materialListContent = Rows<Material, UiCraftItem>(Column().Spacing(12)),
         tgUseBindingMaterial = Toggle("使用绑定材料,成品也会绑定", _ => Refresh()),
-        count = CountField(_ => RefreshNumber(), offersAll: false),
+        count = CountField(_ => RefreshNumber(), hasMaxButton: false),
         btCraft = PrimaryButton("打造", OnCraftClick));
 }

@@ -12,15 +12,15 @@ public sealed class AutoRefreshUtils : Singleton<AutoRefreshUtils>
     public void TryRemoveRefresh(Node bindObject) => Agenda.GetInstance().Cancel(bindObject);
 
     /// <summary>Time beyond the interval counts towards the next one, so that delays don't add up.</summary>
-    static IEnumerator<Wait> Repeat(Node node, int seconds, Action? callback)
+    static IEnumerator<Wait> Repeat(Node node, int intervalSeconds, Action? callback)
     {
         var start = node.App.Clock.GameSeconds;
         yield return Wait.Frame;
         while (node.ActiveInHierarchy)
         {
-            if (node.App.Clock.GameSeconds - start > seconds)
+            if (node.App.Clock.GameSeconds - start > intervalSeconds)
             {
-                start += seconds;
+                start += intervalSeconds;
                 node.App.Notify(callback);
             }
             yield return Wait.Frame;

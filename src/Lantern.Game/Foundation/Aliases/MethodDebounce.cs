@@ -8,7 +8,7 @@ namespace Lantern.Game.Foundation.Aliases;
 /// </summary>
 public sealed class MethodDebounce : Singleton<MethodDebounce>
 {
-    readonly HashSet<object> callers = [];
+    readonly HashSet<object> keys = [];
 
     public void Debounce(Action action, float delay) => Start(action, action, delay);
 
@@ -16,19 +16,19 @@ public sealed class MethodDebounce : Singleton<MethodDebounce>
 
     public void CancelDebounce()
     {
-        foreach (var caller in callers)
-            Agenda.GetInstance().Cancel(caller);
-        callers.Clear();
+        foreach (var key in keys)
+            Agenda.GetInstance().Cancel(key);
+        keys.Clear();
     }
 
     void Start(Delegate operation, Action action, float delay)
     {
-        var caller = (nameof(MethodDebounce), operation.Target ?? operation.Method);
-        callers.Add(caller);
+        var key = (nameof(MethodDebounce), operation.Target ?? operation.Method);
+        keys.Add(key);
         Agenda.GetInstance().Add(Wait.Seconds(delay), () =>
         {
-            callers.Remove(caller);
+            keys.Remove(key);
             action();
-        }, caller);
+        }, key);
     }
 }

@@ -16,14 +16,14 @@ public sealed class MyButton : Control
     Action? longTouchAction;
     Action<int>? longTouchIntAction;
     int currentData;
-    Wait repeat = Wait.RealSeconds(0.05f);
-    Routine? repeating;
+    Wait repeatInterval = Wait.RealSeconds(0.05f);
+    Routine? repeatRoutine;
 
     /// <summary>Sets the value that is passed to listeners with a parameter.</summary>
     public void SetData(int data) => currentData = data;
 
     /// <summary>Sets the seconds between two calls of the long-touch listeners. The first call always comes after <see cref="longTouchTime"/>.</summary>
-    public void SetLongTouchDelay(float delay) => repeat = Wait.RealSeconds(delay);
+    public void SetLongTouchDelay(float delay) => repeatInterval = Wait.RealSeconds(delay);
 
     /// <summary>Each of these four methods replaces the listener that it added before, but not those of the other three.</summary>
     public void AddClickListener(Action listener) => clickAction = listener;
@@ -40,13 +40,13 @@ public sealed class MyButton : Control
             return;
         App.Notify(clickAction);
         App.Notify(clickIntAction, currentData);
-        repeating?.Stop();
-        repeating = StartRoutine(RepeatWhileHeld());
+        repeatRoutine?.Stop();
+        repeatRoutine = StartRoutine(RepeatWhileHeld());
     }
 
-    protected override void OnPointerUp(Vector2 point) => repeating?.Stop();
+    protected override void OnPointerUp(Vector2 point) => repeatRoutine?.Stop();
 
-    protected override void OnPointerExit() => repeating?.Stop();
+    protected override void OnPointerExit() => repeatRoutine?.Stop();
 
     IEnumerator<Wait> RepeatWhileHeld()
     {
@@ -58,7 +58,7 @@ public sealed class MyButton : Control
                 App.Notify(longTouchIntAction, currentData);
                 App.Notify(longTouchAction);
             }
-            yield return repeat;
+            yield return repeatInterval;
         }
     }
 }

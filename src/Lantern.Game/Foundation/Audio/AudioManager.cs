@@ -67,7 +67,7 @@ public sealed class AudioManager : SceneSingleton<AudioManager>
         if (!MayStart(audioClip))
             return;
         var now = App.Clock.RealSeconds;
-        while (fightSoundTimes.TryPeek(out var first) && now - first > SofteningTime)
+        while (fightSoundTimes.TryPeek(out var oldest) && now - oldest > SofteningTime)
             fightSoundTimes.Dequeue();
         // The output squares the volume, so this gives the nth sound an amplitude of 1/√n.
         source.PlayOnce(Trim(audioClip), MathF.Pow(1 + fightSoundTimes.Count, -0.25f), PitchVariation * (2 * random.NextSingle() - 1));
@@ -85,7 +85,7 @@ public sealed class AudioManager : SceneSingleton<AudioManager>
         if (!source.Enabled || audioClip is null)
             return false;
         var now = App.Clock.RealSeconds;
-        if (startedAt.TryGetValue(audioClip, out var last) && now - last < OffsetDuring)
+        if (startedAt.TryGetValue(audioClip, out var previousStart) && now - previousStart < OffsetDuring)
             return false;
         startedAt[audioClip] = now;
         return true;

@@ -10,7 +10,7 @@ public sealed class BGMManager : SceneSingleton<BGMManager>, IFixedStep
     AudioSource source = null!;
     AudioClip? currentTrack;
     MusicState state;
-    float defaultVolume = 1;
+    float chosenVolume = 1;
     float fadeVolume;
 
     public enum MusicState
@@ -34,7 +34,7 @@ public sealed class BGMManager : SceneSingleton<BGMManager>, IFixedStep
     /// </summary>
     public void SetAudioValue(float value)
     {
-        defaultVolume = value;
+        chosenVolume = value;
         // The next fade-out starts from this volume, and a fade that is in progress doesn't exceed it.
         if (currentTrack is not null && (!Enabled || fadeVolume > value))
             fadeVolume = value;
@@ -88,9 +88,9 @@ public sealed class BGMManager : SceneSingleton<BGMManager>, IFixedStep
                 break;
             case MusicState.Start:
                 fadeVolume += change;
-                if (fadeVolume >= defaultVolume)
+                if (fadeVolume >= chosenVolume)
                 {
-                    fadeVolume = defaultVolume;
+                    fadeVolume = chosenVolume;
                     Enabled = false;
                 }
                 source.Volume = fadeVolume;
@@ -101,7 +101,7 @@ public sealed class BGMManager : SceneSingleton<BGMManager>, IFixedStep
     protected override void Init()
     {
         source = GetComponent<AudioSource>() ?? Node.AddComponent<AudioSource>();
-        source.Volume = defaultVolume;
+        source.Volume = chosenVolume;
         Enabled = false;
     }
 

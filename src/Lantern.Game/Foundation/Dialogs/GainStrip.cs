@@ -19,8 +19,8 @@ sealed class GainStrip : Component
     public PanelStyle Background { get; set; } = new();
 
     readonly List<UiGain> gains = [];
-    readonly Queue<GainNotice> waiting = [];
-    Node line = null!;
+    readonly Queue<GainNotice> waitingGains = [];
+    Node newestLine = null!;
 
     public void Add(GainNotice notice)
     {
@@ -31,31 +31,31 @@ sealed class GainStrip : Component
             Show(same, notice with { Amount = same.Notice.Amount + notice.Amount });
             return;
         }
-        waiting.Enqueue(notice);
-        if (FindFree() is { } free)
+        waitingGains.Enqueue(notice);
+        if (FindFreeView() is { } free)
             ShowNext(free);
-        else if (waiting.Count > MaxWaiting)
-            waiting.Dequeue();
+        else if (waitingGains.Count > MaxWaiting)
+            waitingGains.Dequeue();
     }
 
-    UiGain? FindFree()
+    UiGain? FindFreeView()
     {
         var free = gains.Find(static gain => !gain.Node.Active);
         if (free is not null || gains.Count == MaxShown)
             return free;
         if (gains.Count % MaxInLine == 0)
         {
-            (line = Row().Spacing(Theme.SmallGap).On(Background)).SetParent(Node);
-            line.GetComponent<Panel>()!.CatchesPointer = false;
+            (newestLine = Row().Spacing(Theme.SmallGap).On(Background)).SetParent(Node);
+            newestLine.GetComponent<Panel>()!.CatchesPointer = false;
         }
-        gains.Add(free = line.Add<UiGain>());
+        gains.Add(free = newestLine.Add<UiGain>());
         return free;
     }
 
     /// <summary>Shows the next waiting gain in this view, or hides the view if none waits.</summary>
     void ShowNext(UiGain gain)
     {
-        gain.Node.Active = waiting.TryDequeue(out var notice);
+        gain.Node.Active = waitingGains.TryDequeue(out var notice);
         gain.Node.Parent!.Active = gain.Node.Parent.Children.Any(static other => other.Active);
         if (!gain.Node.Active)
             return;

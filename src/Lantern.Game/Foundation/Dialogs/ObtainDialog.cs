@@ -15,7 +15,7 @@ public sealed class ObtainDialog : SceneSingleton<ObtainDialog>
     const double AnswerTime = 1.2;
 
     /// <summary>Real time of the fight's last report to the server, in seconds.</summary>
-    double reportedAt = double.NegativeInfinity;
+    double fightReportedAt = double.NegativeInfinity;
 
     /// <summary>Real time of the last call of <see cref="MarkNextAsFromPlayer"/>, in seconds.</summary>
     double playerActionAt = double.NegativeInfinity;
@@ -33,15 +33,15 @@ public sealed class ObtainDialog : SceneSingleton<ObtainDialog>
 
     /// <summary>Whether a gain that arrives now comes from the fight, and not from an action of the player in an open view.</summary>
     public bool IsFromFight => UiRoot.GetInstance().HasStage && !IsQuiet
-        && (App.Clock.RealSeconds - LastActionAt > AnswerTime || reportedAt >= LastActionAt || PanelManager.GetInstance().FindTop() is null);
+        && (App.Clock.RealSeconds - LatestActionAt > AnswerTime || fightReportedAt >= LatestActionAt || PanelManager.GetInstance().FindTop() is null);
 
-    double LastActionAt => Math.Max(App.Pointer.ClickedAt, playerActionAt);
+    double LatestActionAt => Math.Max(App.Pointer.ClickedAt, playerActionAt);
 
     GainStrip StripFor(bool isFromFight) =>
         isFromFight || UiRoot.GetInstance().IsStageBeside && PanelManager.GetInstance().FindTop()?.Parent != UiRoot.GetInstance().Screens ? onStage : overTitle;
 
     /// <summary>Marks the next gains as won in the fight.</summary>
-    public void MarkNextAsFromFight() => reportedAt = App.Clock.RealSeconds;
+    public void MarkNextAsFromFight() => fightReportedAt = App.Clock.RealSeconds;
 
     /// <summary>Marks the next gains as the result of an action of the player.</summary>
     public void MarkNextAsFromPlayer() => playerActionAt = App.Clock.RealSeconds;

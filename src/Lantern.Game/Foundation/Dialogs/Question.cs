@@ -9,13 +9,13 @@ sealed class Question
     public Func<Phrase> Content = static () => "";
 
     /// <summary>Seconds until OK can be pressed.</summary>
-    public float Delay;
+    public float OkDelay;
 
     /// <summary>Whether the dialog accepts no further questions until this one is cancelled. Without a cancel action, OK is then the only answer.</summary>
-    public bool IsLast;
+    public bool BlocksFurther;
 
     /// <summary>Whether the question has no actions and only informs the player.</summary>
     public bool IsInfoOnly => OkEvent.Count == 0 && CancelEvent.Count == 0;
 
-    public bool CanBeCancelled => !IsLast || CancelEvent.Count > 0;
+    public bool CanBeCancelled => !BlocksFurther || CancelEvent.Count > 0;
 }

@@ -9,12 +9,12 @@ public abstract class QuestionDialog<T> : BaseDialog<T> where T : QuestionDialog
     /// <summary>Different for each dialog class, so that their countdowns don't replace each other.</summary>
     static readonly string countdownTag = typeof(T).Name;
 
-    readonly Queue<Question> waiting = [];
+    readonly Queue<Question> waitingQuestions = [];
     Question draft = new();
     Question? current;
     bool isAnswering;
-    bool isBlocked;
-    float secondsLeft;
+    bool rejectsQuestions;
+    float secondsUntilOk;
 
     protected Label txTitle = null!;
     protected Label txContent = null!;
@@ -54,7 +54,7 @@ public abstract class QuestionDialog<T> : BaseDialog<T> where T : QuestionDialog
         if (action is null)
             return (T)this;
         draft.OkEvent.Add(action);
-        draft.Delay = delayInteractable / 1000f;
+        draft.OkDelay = delayInteractable / 1000f;
         return (T)this;
     }
 
@@ -67,9 +67,9 @@ public abstract class QuestionDialog<T> : BaseDialog<T> where T : QuestionDialog
 
     public override void Show()
     {
-        if (isBlocked)
+        if (rejectsQuestions)
             return;
-        waiting.Enqueue(draft);
+        waitingQuestions.Enqueue(draft);
         draft = new Question();
         if (current is null)
             AskNext();
@@ -78,7 +78,7 @@ public abstract class QuestionDialog<T> : BaseDialog<T> where T : QuestionDialog
     /// <summary>Shows the question, unless one with the same OK actions is open or waits. In that case, only replaces its text.</summary>
     public void ShowOnce()
     {
-        if (waiting.Append(current).FirstOrDefault(question => question?.OkEvent.SequenceEqual(draft.OkEvent) == true) is not { } existing)
+        if (waitingQuestions.Append(current).FirstOrDefault(question => question?.OkEvent.SequenceEqual(draft.OkEvent) == true) is not { } existing)
         {
             Show();
             return;
@@ -88,17 +88,17 @@ public abstract class QuestionDialog<T> : BaseDialog<T> where T : QuestionDialog
     }
 
     /// <summary>Replaces all other questions and blocks further ones until it is cancelled. Without a cancel action, OK is the only answer.</summary>
-    public void ShowLast()
+    public void ShowBlocking()
     {
-        draft.IsLast = true;
+        draft.BlocksFurther = true;
         // If the open question already blocks further ones, it stays, unless it can be cancelled and the new one can't.
-        if (isBlocked && (draft.CanBeCancelled || current is not { CanBeCancelled: true }))
+        if (rejectsQuestions && (draft.CanBeCancelled || current is not { CanBeCancelled: true }))
             return;
-        isBlocked = false;
-        waiting.Clear();
+        rejectsQuestions = false;
+        waitingQuestions.Clear();
         current = null;
         Show();
-        isBlocked = true;
+        rejectsQuestions = true;
     }
 
     /// <summary>Closes the open question without an answer and shows the next one. A question that can't be cancelled stays open.</summary>
@@ -106,7 +106,7 @@ public abstract class QuestionDialog<T> : BaseDialog<T> where T : QuestionDialog
     {
         if (current is not { CanBeCancelled: true })
             return;
-        isBlocked = false;
+        rejectsQuestions = false;
         CloseQuestion();
     }
 
@@ -114,7 +114,7 @@ public abstract class QuestionDialog<T> : BaseDialog<T> where T : QuestionDialog
     protected internal override void HideWithAllViews()
     {
         if (current is { CanBeCancelled: true })
-            waiting.Clear();
+            waitingQuestions.Clear();
         Hide();
     }
 
@@ -136,7 +136,7 @@ public abstract class QuestionDialog<T> : BaseDialog<T> where T : QuestionDialog
 
     void Cancel()
     {
-        isBlocked = false;
+        rejectsQuestions = false;
         Answer(current?.CancelEvent);
     }
 
@@ -153,11 +153,11 @@ public abstract class QuestionDialog<T> : BaseDialog<T> where T : QuestionDialog
 
     void AskNext()
     {
-        if (isAnswering || !waiting.TryDequeue(out current))
+        if (isAnswering || !waitingQuestions.TryDequeue(out current))
             return;
         btHide.Node.Active = current.CanBeCancelled;
         btCancel.Node.Active = current.CanBeCancelled && !current.IsInfoOnly;
-        ValueAnimationSupport.GetInstance().Value2Value(current.Delay, 0, 0.5f, current.Delay, ShowSecondsLeft, countdownTag);
+        ValueAnimationSupport.GetInstance().Value2Value(current.OkDelay, 0, 0.5f, current.OkDelay, ShowSecondsUntilOk, countdownTag);
         base.Show();
     }
 
@@ -165,12 +165,12 @@ public abstract class QuestionDialog<T> : BaseDialog<T> where T : QuestionDialog
     {
         txTitle.Text = current?.Title.ToString() ?? "";
         txContent.Text = current?.Content().ToString() ?? "";
-        ShowSecondsLeft(secondsLeft);
+        ShowSecondsUntilOk(secondsUntilOk);
     }
 
-    void ShowSecondsLeft(float seconds)
+    void ShowSecondsUntilOk(float seconds)
     {
-        secondsLeft = seconds;
+        secondsUntilOk = seconds;
         var caption = Word("确定");
         txOk.Text = seconds > 0 ? $"{caption}{Space}({seconds:0})" : caption;
         btOk.Interactable = seconds <= 0;
@@ -180,12 +180,12 @@ public abstract class QuestionDialog<T> : BaseDialog<T> where T : QuestionDialog
     static Rect StageVeil()
     {
         var veil = Layer().On(Theme.Veil).Stretch();
-        UiRoot.GetInstance().stageWidth.BindAlways(veil, share =>
+        UiRoot.GetInstance().stageWidth.BindAlways(veil, stageWidth =>
         {
-            veil.Node.Active = share < 1;
-            if (share < 1)
+            veil.Node.Active = stageWidth < 1;
+            if (stageWidth < 1)
                 // Anchors are fractions of the width of the column with the dialog. The stage is to the left of the column, so its left anchor is negative.
-                (veil.AnchorMin, veil.AnchorMax) = (new(share / (share - 1), 0), new(0, 1));
+                (veil.AnchorMin, veil.AnchorMax) = (new(stageWidth / (stageWidth - 1), 0), new(0, 1));
         });
         return veil;
     }

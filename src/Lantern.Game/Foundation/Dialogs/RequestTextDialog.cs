@@ -5,7 +5,7 @@ namespace Lantern.Game.Foundation.Dialogs;
 /// <summary>The toast: a short text above all views that doesn't block the pointer. A newer text replaces the old one.</summary>
 public sealed class RequestTextDialog : BaseDialog<RequestTextDialog>
 {
-    const int FixedMsgDuring = 2000;
+    const int FixedMsgMilliseconds = 2000;
 
     Label txMsg = null!;
     StackLayout frame = null!;
@@ -32,7 +32,7 @@ public sealed class RequestTextDialog : BaseDialog<RequestTextDialog>
     public void ShowFixedMsg(int msgIndex)
     {
         Show(() => txMsg.Text = FixedMsgTemplate.GetMsgString(msgIndex));
-        ShowWithAutoHide(null, FixedMsgDuring);
+        ShowWithAutoHide(null, FixedMsgMilliseconds);
     }
 
     public void RequestHide() => Hide();

@@ -11,8 +11,8 @@ sealed class UiTextChooseItem : ListRow<Choice>
 
     Image icon = null!;
     Label text = null!;
-    StackLayout rbLabel = null!;
-    Label txLabel = null!;
+    StackLayout markBackground = null!;
+    Label txMark = null!;
 
     protected override void Show(Choice choice)
     {
@@ -20,15 +20,15 @@ sealed class UiTextChooseItem : ListRow<Choice>
         icon.Color = choice.Color;
         icon.Node.Active = choice.Sprite is not null;
         text.Text = Word(choice.Text);
-        txLabel.Text = choice.Mark;
-        rbLabel.Node.Active = choice.Mark != "";
+        txMark.Text = choice.Mark;
+        markBackground.Node.Active = choice.Mark != "";
     }
 
     protected override Node Build() => Button(
         Row(
             icon = Icon("", 56),
             text = Text("", 30).OneLine().GrowX(),
-            rbLabel = Row(txLabel = Text("", 24, markColor).Bold()).Padding(new Insets(16, 0)).Height(40)
+            markBackground = Row(txMark = Text("", 24, markColor).Bold()).Padding(new Insets(16, 0)).Height(40)
                 .On(new PanelStyle { Fill = markColor.WithAlpha(0.5f), Radius = 999 }))
             .Padding(new Insets(Theme.Margin, 0)).Height(Theme.TouchSize),
         () => View<TextChooseDialog>().Choose(Item));

@@ -12,13 +12,13 @@ public sealed class RecyclerView : LayoutGroup
     /// <summary>Minimum time between two refills of a list whose data changes all the time, in seconds.</summary>
     const float RefreshPause = 0.05f;
 
-    readonly Dictionary<int, Row> showItem = [];
-    readonly List<Row> cache = [];
+    readonly Dictionary<int, Row> shownRows = [];
+    readonly List<Row> unusedRows = [];
     Vector2 cellSize = new(0, 100);
     Vector2 spacing;
     int fixedColumnCount = 1;
     IBaseListAdapter? adapter;
-    ScrollView? scrollRect;
+    ScrollView? scrollView;
     int currentTopIndex;
     int linesShown;
     bool isStale = true;
@@ -35,7 +35,7 @@ public sealed class RecyclerView : LayoutGroup
     public Rect? Empty { get; set; }
 
     float LineHeight => CellSize.Y + Spacing.Y;
-    int LinesInWindow => (int)((scrollRect?.Node.Rect!.Size.Y ?? 0) / LineHeight) + 2;
+    int LinesInWindow => (int)((scrollView?.Node.Rect!.Size.Y ?? 0) / LineHeight) + 2;
     int ItemCount => (adapter ??= GetComponent<IBaseListAdapter>())?.GetItemCount() ?? 0;
 
     /// <summary>Fills all visible rows again, at most once per <see cref="RefreshPause"/>. A hidden list is filled when it is shown.</summary>
@@ -61,10 +61,10 @@ public sealed class RecyclerView : LayoutGroup
     /// <summary>Releases the row with this index. The item that moves to this index is shown in another row.</summary>
     public void RemoveView(int position)
     {
-        if (!showItem.Remove(position, out var row))
+        if (!shownRows.Remove(position, out var row))
             return;
         row.View.Node.Active = false;
-        cache.Add(row);
+        unusedRows.Add(row);
     }
 
     public override Vector2 Measure(float maxWidth)
@@ -78,15 +78,15 @@ public sealed class RecyclerView : LayoutGroup
         var isRefill = isStale;
         isStale = false;
         // If the list has become shorter, the scroll position may lie beyond its end.
-        if (isRefill && scrollRect is not null && scrollRect.Offset > scrollRect.Range)
-            scrollRect.Offset = scrollRect.Range;
+        if (isRefill && scrollView is not null && scrollView.Offset > scrollView.Range)
+            scrollView.Offset = scrollView.Range;
         currentTopIndex = FindTopIndex();
         linesShown = LinesInWindow;
         var end = Math.Min(ItemCount, currentTopIndex + linesShown * FixedColumnCount);
         ReleaseRows(end, isRefill);
-        for (var position = currentTopIndex; position < end; position++)
-            Show(position, rect, isRefill);
-        foreach (var row in cache)
+        for (var index = currentTopIndex; index < end; index++)
+            Show(index, rect, isRefill);
+        foreach (var row in unusedRows)
             row.View.Node.Active = false;
         if (Empty is not null)
             ShowEmpty(Empty, rect);
@@ -103,13 +103,13 @@ public sealed class RecyclerView : LayoutGroup
     {
         base.OnEnable();
         isStale = true;
-        scrollRect = Node.GetComponentInParent<ScrollView>();
-        scrollRect?.AddListener(OnScroll);
+        scrollView = Node.GetComponentInParent<ScrollView>();
+        scrollView?.AddListener(OnScroll);
     }
 
     protected override void OnDisable()
     {
-        scrollRect?.RemoveListener(OnScroll);
+        scrollView?.RemoveListener(OnScroll);
         isStale |= isRefillPending;
         isPausing = isRefillPending = false;
     }
@@ -139,41 +139,41 @@ public sealed class RecyclerView : LayoutGroup
 
     int FindTopIndex()
     {
-        var offset = Math.Clamp(scrollRect?.Offset ?? 0, 0, scrollRect?.Range ?? 0);
+        var offset = Math.Clamp(scrollView?.Offset ?? 0, 0, scrollView?.Range ?? 0);
         return FixedColumnCount * Math.Max(0, (int)((offset - Padding.Top) / LineHeight));
     }
 
     void ReleaseRows(int end, bool isRefill)
     {
-        foreach (var (position, row) in showItem)
-            if (position < currentTopIndex || position >= end || isRefill && row.Template != adapter!.GetRowTemplate(position))
+        foreach (var (index, row) in shownRows)
+            if (index < currentTopIndex || index >= end || isRefill && row.Template != adapter!.GetRowTemplate(index))
             {
-                showItem.Remove(position);
-                cache.Add(row);
+                shownRows.Remove(index);
+                unusedRows.Add(row);
             }
     }
 
-    void Show(int position, Rect rect, bool isRefill)
+    void Show(int index, Rect rect, bool isRefill)
     {
-        var isKept = showItem.TryGetValue(position, out var row);
+        var isKept = shownRows.TryGetValue(index, out var row);
         if (!isKept)
-            showItem[position] = row = TakeRow(adapter!.GetRowTemplate(position));
+            shownRows[index] = row = TakeRow(adapter!.GetRowTemplate(index));
         if (!isKept || isRefill)
-            Fill(row, position);
+            Fill(row, index);
         var width = CellSize.X > 0 ? CellSize.X : (rect.Size.X - Padding.Horizontal - Spacing.X * (FixedColumnCount - 1)) / FixedColumnCount;
-        var (line, column) = Math.DivRem(position, FixedColumnCount);
+        var (line, column) = Math.DivRem(index, FixedColumnCount);
         var corner = new Vector2(Padding.Left + column * (width + Spacing.X), Padding.Top + line * LineHeight);
         row.View.Node.Rect!.SetBounds(corner, CellSize with { X = width });
     }
 
     Row TakeRow(Template template)
     {
-        for (var i = cache.Count - 1; i >= 0; i--)
+        for (var i = unusedRows.Count - 1; i >= 0; i--)
         {
-            var row = cache[i];
+            var row = unusedRows[i];
             if (row.Template != template)
                 continue;
-            cache.RemoveAt(i);
+            unusedRows.RemoveAt(i);
             row.View.Node.Active = true;
             return row;
         }
@@ -181,11 +181,11 @@ public sealed class RecyclerView : LayoutGroup
     }
 
     /// <summary>Fills one row. An exception is reported and doesn't affect the other rows.</summary>
-    void Fill(Row row, int position)
+    void Fill(Row row, int index)
     {
         try
         {
-            adapter!.GetItemView(position, row.View);
+            adapter!.GetItemView(index, row.View);
         }
         catch (Exception error)
         {

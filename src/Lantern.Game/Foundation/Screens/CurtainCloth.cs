@@ -8,7 +8,7 @@ namespace Lantern.Game.Foundation.Screens;
 sealed class CurtainCloth : Graphic
 {
     const int Folds = 7;
-    const float HemHeight = 18, HemRise = 26;
+    const float HemHeight = 18, HemBottom = 26;
 
     static readonly Color top = Color.FromHex("#4A1716");
     static readonly Color bottom = Color.FromHex("#A8392C");
@@ -21,7 +21,7 @@ sealed class CurtainCloth : Graphic
         var middle = (folds.UvMin.Y + folds.UvMax.Y) / 2;
         folds = new AtlasRegion(folds.Page, folds.UvMin with { Y = middle }, folds.UvMax with { Y = middle });
         mesh.Add(rect.Min, rect.Max, folds, top * Color, bottom * Color);
-        var hem = rect.Min + new Vector2(0, HemRise);
+        var hem = rect.Min + new Vector2(0, HemBottom);
         mesh.Add(hem, new Vector2(rect.Max.X, hem.Y + HemHeight), folds, Theme.Gold * Color);
     }
 

@@ -7,15 +7,15 @@ namespace Lantern.Game.Foundation.Screens;
 public sealed class ScreenFit : SceneSingleton<ScreenFit>
 {
     /// <summary>Default view distance: half the height of the view in world units, on a screen twice as high as wide.</summary>
-    const float fitRate = 18;
+    const float defaultViewDistance = 18;
 
     /// <summary>World units from the middle of the screen up to the world's origin. Puts the origin on the stage, the upper part of the screen.</summary>
     const float originAboveMiddle = 5.35f;
 
     Camera mainCamera = null!;
-    float viewDistance = fitRate;
+    float viewDistance = defaultViewDistance;
 
-    public void RefreshOrthographicSize() => RefreshOrthographicSize(fitRate);
+    public void RefreshOrthographicSize() => RefreshOrthographicSize(defaultViewDistance);
 
     public void RefreshOrthographicSize(float newValue)
     {
@@ -41,16 +41,16 @@ public sealed class ScreenFit : SceneSingleton<ScreenFit>
     /// <summary>Sets the camera. A stage beside the screens shows the same part of the world as a stage of the same width above them.</summary>
     void Fit()
     {
-        var width = UiRoot.GetInstance().stageWidth.Value;
-        var height = width < 1 ? UiRoot.StageShare : 1;
-        var extent = HalfHeightFor(App.Screen.Ratio / width / height);
-        mainCamera.WidthShare = width;
-        mainCamera.OrthographicSize = extent * height;
-        mainCamera.Node.LocalPosition = new Vector3(0, extent * (1 - height) - originAboveMiddle, 0);
+        var widthShare = UiRoot.GetInstance().stageWidth.Value;
+        var heightShare = widthShare < 1 ? UiRoot.StageShare : 1;
+        var halfHeight = HalfHeightFor(App.Screen.Ratio / widthShare / heightShare);
+        mainCamera.WidthShare = widthShare;
+        mainCamera.OrthographicSize = halfHeight * heightShare;
+        mainCamera.Node.LocalPosition = new Vector3(0, halfHeight * (1 - heightShare) - originAboveMiddle, 0);
     }
 
     /// <summary>Returns half the height of the view in world units, for a screen with this ratio of height to width.</summary>
     float HalfHeightFor(float ratio) => ratio < 1.5f
-        ? (fitRate - (fitRate - viewDistance) * 2) / fitRate * 9 * ratio * ScreenFitModule.GetScale(ratio)
+        ? (defaultViewDistance - (defaultViewDistance - viewDistance) * 2) / defaultViewDistance * 9 * ratio * ScreenFitModule.GetScale(ratio)
         : viewDistance + (ratio - 2) * viewDistance * 0.5f;
 }

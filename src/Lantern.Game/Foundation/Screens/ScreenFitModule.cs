@@ -9,13 +9,13 @@ namespace Lantern.Game.Foundation.Screens;
 public sealed class ScreenFitModule : SceneSingleton<ScreenFitModule>
 {
     /// <summary>Ratios of height to width for a phone and for the broadest device, and the normal height of the canvas in canvas units.</summary>
-    const float PhoneRatio = 1.778f, FlattestDevice = 4 / 3f, Height = 1920;
+    const float PhoneRatio = 1.778f, BroadestDeviceRatio = 4 / 3f, Height = 1920;
 
     /// <summary>Largest ratio of height to width at which a window counts as broad.</summary>
     const float BroadRatio = 3 / 4f;
 
     /// <summary>Largest ratio of height to width at which a window counts as very broad, and the height of its canvas in canvas units.</summary>
-    const float FlatRatio = 2 / 3f, FlatHeight = 1600;
+    const float VeryBroadRatio = 2 / 3f, VeryBroadHeight = 1600;
 
     public static bool IsBroad(float ratio) => ratio <= BroadRatio;
 
@@ -26,7 +26,7 @@ public sealed class ScreenFitModule : SceneSingleton<ScreenFitModule>
     /// </summary>
     public static float GetScale(float ratio) => ratio switch
     {
-        < FlattestDevice => PhoneRatio / ratio,
+        < BroadestDeviceRatio => PhoneRatio / ratio,
         < 1.61f => 1 + (PhoneRatio - ratio) * 0.75f,
         _ => 1,
     };
@@ -42,7 +42,7 @@ public sealed class ScreenFitModule : SceneSingleton<ScreenFitModule>
     void Fit()
     {
         var root = UiRoot.GetInstance();
-        var height = App.Screen.Ratio <= FlatRatio ? FlatHeight : Height;
+        var height = App.Screen.Ratio <= VeryBroadRatio ? VeryBroadHeight : Height;
         root.Canvas.ReferenceResolution = new Vector2(GetScale() * UiRoot.ColumnWidth * height / Height, height);
         root.Arrange();
     }

@@ -20,7 +20,7 @@ public sealed class UiRoot : SceneSingleton<UiRoot>
     /// <summary>Height of the whole window, in canvas units.</summary>
     public readonly Watched<float> height = new(0);
 
-    float headHeight;
+    float heroCardHeight;
 
     /// <summary>Whether the stage is visible.</summary>
     public bool HasStage { get; private set; }
@@ -45,10 +45,10 @@ public sealed class UiRoot : SceneSingleton<UiRoot>
 
     public Canvas Canvas { get; private set; } = null!;
 
-    /// <summary>Shows the stage. Above the screens, it leaves <paramref name="headHeight"/> canvas units at its top free for the hero's card.</summary>
-    public void ShowStage(float headHeight)
+    /// <summary>Shows the stage. Above the screens, it leaves <paramref name="heroCardHeight"/> canvas units at its top free for the hero's card.</summary>
+    public void ShowStage(float heroCardHeight)
     {
-        (this.headHeight, HasStage) = (headHeight, true);
+        (this.heroCardHeight, HasStage) = (heroCardHeight, true);
         Arrange();
     }
 
@@ -62,14 +62,14 @@ public sealed class UiRoot : SceneSingleton<UiRoot>
     public void Arrange()
     {
         var isBeside = HasStage && ScreenFitModule.IsBroad(App.Screen.Ratio);
-        var share = isBeside ? 1 - ColumnWidth / Canvas.ReferenceResolution.X : 1;
-        SetAnchors(Stage, new(0, isBeside ? 0 : 1 - StageShare), new(share, 1));
+        var widthShare = isBeside ? 1 - ColumnWidth / Canvas.ReferenceResolution.X : 1;
+        SetAnchors(Stage, new(0, isBeside ? 0 : 1 - StageShare), new(widthShare, 1));
         SetAnchors(Curtain, Stage.Rect!.AnchorMin, Stage.Rect.AnchorMax);
-        Stage.Rect.SizeDelta = new(0, isBeside ? 0 : -headHeight);
+        Stage.Rect.SizeDelta = new(0, isBeside ? 0 : -heroCardHeight);
         Stage.Rect.Position = Stage.Rect.SizeDelta / 2;
         foreach (var layer in (ReadOnlySpan<Node>)[Panels, Dialogs, Notices])
-            SetAnchors(layer, new(isBeside ? share : 0, 0), Vector2.One);
-        stageWidth.Value = share;
+            SetAnchors(layer, new(isBeside ? widthShare : 0, 0), Vector2.One);
+        stageWidth.Value = widthShare;
         height.Value = Canvas.Node.Rect!.Size.Y;
     }
 

@@ -6,7 +6,7 @@ namespace Lantern.Game.Foundation.Timing;
 /// </summary>
 public enum ClockJob
 {
-    StoreItems,
+    FillStorageBox,
     HeartBeat,
     Position,
     Party,

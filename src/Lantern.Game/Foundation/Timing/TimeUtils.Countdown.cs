@@ -6,8 +6,8 @@ namespace Lantern.Game.Foundation.Timing;
 /// </summary>
 public sealed partial class TimeUtils
 {
-    readonly Dictionary<Label, TextCountDown> txCountdowns = [];
-    readonly List<TextCountDown> refreshed = [];
+    readonly Dictionary<Label, TextCountDown> countdowns = [];
+    readonly List<TextCountDown> countdownsToRefresh = [];
 
     public void AddTimeCountdown(Label txCountdown, long timeSecond, Action? overAction = null) =>
         AddTimeCountdown(txCountdown, timeSecond, "", "", null, overAction);
@@ -25,10 +25,10 @@ public sealed partial class TimeUtils
     {
         var end = TrickSecondTime() + timeSecond;
         // A difference of one second is due to rounding: keep the end of the running countdown, so that the label doesn't jump.
-        if (txCountdowns.GetValueOrDefault(txCountdown) is { } running && Math.Abs(end - running.TimeValue) <= 1)
-            (end, timeSecond) = (running.TimeValue, running.Left);
+        if (countdowns.GetValueOrDefault(txCountdown) is { } running && Math.Abs(end - running.EndsAt) <= 1)
+            (end, timeSecond) = (running.EndsAt, running.SecondsLeft);
         var countdown = new TextCountDown(txCountdown, end, headString, tailString, oneSecondAction, overAction, showType);
-        txCountdowns[txCountdown] = countdown;
+        countdowns[txCountdown] = countdown;
         GameManager.GetInstance().AddOneSecondUpdateEvent(RefreshCountdowns);
         oneSecondAction?.Invoke(timeSecond);
         Show(countdown, timeSecond);
@@ -36,22 +36,22 @@ public sealed partial class TimeUtils
 
     public void RemoveTimeCountdown(Label txCountdown)
     {
-        txCountdowns.Remove(txCountdown);
-        if (txCountdowns.Count == 0)
+        countdowns.Remove(txCountdown);
+        if (countdowns.Count == 0)
             GameManager.GetInstance().RemoveOneSecondEvent(RefreshCountdowns);
     }
 
     public void ClearTimeCountDown()
     {
-        txCountdowns.Clear();
+        countdowns.Clear();
         GameManager.GetInstance().RemoveOneSecondEvent(RefreshCountdowns);
     }
 
     /// <summary>Updates all countdowns. Iterates over a copy, because the actions may start and stop countdowns.</summary>
     void RefreshCountdowns()
     {
-        refreshed.AddRange(txCountdowns.Values);
-        foreach (var countdown in refreshed)
+        countdownsToRefresh.AddRange(countdowns.Values);
+        foreach (var countdown in countdownsToRefresh)
         {
             try
             {
@@ -62,7 +62,7 @@ public sealed partial class TimeUtils
                 countdown.Label.App.Report(error);
             }
         }
-        refreshed.Clear();
+        countdownsToRefresh.Clear();
     }
 
     void Refresh(TextCountDown countdown)
@@ -74,38 +74,38 @@ public sealed partial class TimeUtils
             RemoveTimeCountdown(countdown.Label);
             return;
         }
-        var left = countdown.TimeValue - TrickSecondTime();
-        countdown.OneSecondAction?.Invoke(left);
+        var secondsLeft = countdown.EndsAt - TrickSecondTime();
+        countdown.OneSecondAction?.Invoke(secondsLeft);
         if (!IsRunning(countdown))
             return;
-        Show(countdown, left);
-        if (left >= 0 && countdown.Label.IsShown)
+        Show(countdown, secondsLeft);
+        if (secondsLeft >= 0 && countdown.Label.IsShown)
             return;
         RemoveTimeCountdown(countdown.Label);
         if (countdown.Label.IsShown)
             countdown.OverAction?.Invoke();
     }
 
-    bool IsRunning(TextCountDown countdown) => txCountdowns.GetValueOrDefault(countdown.Label) == countdown;
+    bool IsRunning(TextCountDown countdown) => countdowns.GetValueOrDefault(countdown.Label) == countdown;
 
-    void Show(TextCountDown countdown, long left)
+    void Show(TextCountDown countdown, long secondsLeft)
     {
-        left = countdown.Left = Math.Max(0, left);
+        secondsLeft = countdown.SecondsLeft = Math.Max(0, secondsLeft);
         var time = countdown.ShowType switch
         {
-            CountTimeShowType.HourMinSecond => GetCountdownTimeStringFull(left),
-            CountTimeShowType.MinSecond => GetCountdownTimeStringMinSec(left),
-            _ => $"{left}",
+            CountTimeShowType.HourMinSecond => GetCountdownTimeStringFull(secondsLeft),
+            CountTimeShowType.MinSecond => GetCountdownTimeStringMinSec(secondsLeft),
+            _ => $"{secondsLeft}",
         };
         countdown.Label.Text = countdown.ShownText = countdown.HeadString + time + countdown.TailString;
     }
 
-    /// <param name="TimeValue">Time at which the countdown ends, in Unix seconds.</param>
+    /// <param name="EndsAt">Time at which the countdown ends, in Unix seconds.</param>
     sealed record TextCountDown(
-        Label Label, long TimeValue, string HeadString, string TailString,
+        Label Label, long EndsAt, string HeadString, string TailString,
         Action<long>? OneSecondAction, Action? OverAction, CountTimeShowType ShowType)
     {
         public string ShownText { get; set; } = "";
-        public long Left { get; set; }
+        public long SecondsLeft { get; set; }
     }
 }

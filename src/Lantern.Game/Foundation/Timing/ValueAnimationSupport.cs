@@ -15,7 +15,7 @@ public sealed class ValueAnimationSupport : SceneSingleton<ValueAnimationSupport
 
     /// <summary>Like <see cref="DelayCall"/>, but in game time unless <paramref name="isRealTime"/> is set.</summary>
     public void WaitExecute(float during, Action? callback, string animationTag, bool isRealTime = false) =>
-        Agenda.Add(InTime(during, isRealTime), callback, animationTag);
+        Agenda.Add(WaitFor(during, isRealTime), callback, animationTag);
 
     /// <summary>Runs the callback after the given number of frame ends, counting that of the current frame.</summary>
     public void RunNextFrame(Action? callback, int frameCount = 1) => Agenda.Run(Enumerable.Repeat(Wait.EndOfFrame, frameCount).GetEnumerator(), callback);
@@ -43,7 +43,7 @@ public sealed class ValueAnimationSupport : SceneSingleton<ValueAnimationSupport
     public MyTimer CreateTimer(float during, Action onComplete, Action<float> onUpdate, float delay, bool isRealTime = false)
     {
         var timer = new MyTimer();
-        Agenda.Run(CountDown(timer, during, onUpdate, InTime(delay, isRealTime), delay), () =>
+        Agenda.Run(CountDown(timer, during, onUpdate, WaitFor(delay, isRealTime), delay), () =>
         {
             if (timer.isRunning)
                 onComplete();
@@ -66,14 +66,14 @@ public sealed class ValueAnimationSupport : SceneSingleton<ValueAnimationSupport
         }
     }
 
-    static IEnumerator<Wait> CountDown(MyTimer timer, float left, Action<float> onUpdate, Wait wait, float delay)
+    static IEnumerator<Wait> CountDown(MyTimer timer, float secondsLeft, Action<float> onUpdate, Wait wait, float delay)
     {
-        for (; timer.isRunning && left > 0; left -= delay)
+        for (; timer.isRunning && secondsLeft > 0; secondsLeft -= delay)
         {
-            onUpdate(left);
+            onUpdate(secondsLeft);
             yield return wait;
         }
     }
 
-    static Wait InTime(float seconds, bool isRealTime) => isRealTime ? Wait.RealSeconds(seconds) : Wait.Seconds(seconds);
+    static Wait WaitFor(float seconds, bool isRealTime) => isRealTime ? Wait.RealSeconds(seconds) : Wait.Seconds(seconds);
 }

@@ -6,9 +6,9 @@ public sealed class PagedList<T>(WatchedList<T> items)
     public readonly WatchedList<T> items = items;
     public readonly Watched<(int Page, int Last)> paging = new((1, 1));
 
-    public void Reset(IEnumerable<T> newItems, int page, int last)
+    public void Reset(IEnumerable<T> newItems, int page, int lastPage)
     {
-        paging.Value = (page, Math.Max(page, last));
+        paging.Value = (page, Math.Max(page, lastPage));
         items.Reset(newItems);
     }
 

@@ -40,12 +40,12 @@ public sealed class ImageOutlineGlow : Graphic
         var min = (rect.Min + rect.Max - size) / 2;
         for (var ring = 1; ring <= glowQuality; ring++)
         {
-            var share = ring / (float)glowQuality;
-            var opacity = Math.Clamp(glowIntensity * glowColor.A * (useGradient ? 1 - share : 1), 0, 1);
+            var distanceShare = ring / (float)glowQuality;
+            var opacity = Math.Clamp(glowIntensity * glowColor.A * (useGradient ? 1 - distanceShare : 1), 0, 1);
             for (var degrees = 0; degrees < 360; degrees += 360 / glowQuality)
             {
                 var (sin, cos) = MathF.SinCos(degrees * MathF.PI / 180);
-                var corner = min + new Vector2(cos, sin) * (share * glowRange);
+                var corner = min + new Vector2(cos, sin) * (distanceShare * glowRange);
                 mesh.Add(corner, corner + size, region, glowColor.WithAlpha(opacity) * Color);
             }
         }

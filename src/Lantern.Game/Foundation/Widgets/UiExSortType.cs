@@ -7,18 +7,18 @@ public sealed class UiExSortType : Component
 {
     Image icon = null!;
     Label txTitle = null!;
-    int value;
+    int index;
     Action<int>? action;
 
     public void SetData(Sprite sprite, string titleString, int value, Action<int> action)
     {
         icon.Sprite = sprite;
         txTitle.Text = Word(titleString);
-        this.value = value;
+        this.index = value;
         this.action = action;
     }
 
     protected override Node Build() => Button(
         Row(icon = Icon("", 44), txTitle = Text().OneLine().GrowX()).Padding(new Insets(Theme.Margin, 0)).Height(Theme.TouchSize),
-        () => action?.Invoke(value));
+        () => action?.Invoke(index));
 }

@@ -7,9 +7,9 @@ public sealed class UiSortButton : Component, ITranslated
     Image sortImage = null!;
     Label txSortTitle = null!;
     StackLayout list = null!;
-    Popup sortListContent = null!;
+    Popup menu = null!;
     int pageItemType;
-    int chosen;
+    int chosenIndex;
     Action<int, int>? listeners;
 
     /// <summary>The sort orders, indexed by page type.</summary>
@@ -29,13 +29,13 @@ public sealed class UiSortButton : Component, ITranslated
     public void Translate()
     {
         if (pageItemType < sortItems.Count)
-            Show(chosen);
+            Show(chosenIndex);
         Close();
     }
 
     protected override void OnDisable() => Close();
 
-    protected override void OnDestroy() => sortListContent.Node.Destroy();
+    protected override void OnDestroy() => menu.Node.Destroy();
 
     void Open()
     {
@@ -43,33 +43,33 @@ public sealed class UiSortButton : Component, ITranslated
             return;
         var orders = sortItems[pageItemType];
         UiItemCacheUtils.GetInstance().RecycleAll(rowTemplate);
-        for (var value = 0; value < orders.titleStrings.Count; value++)
-            UiItemCacheUtils.GetInstance().GetView(rowTemplate, list).SetData(orders.sprites[value], orders.titleStrings[value], value, Choose);
+        for (var index = 0; index < orders.titleStrings.Count; index++)
+            UiItemCacheUtils.GetInstance().GetView(rowTemplate, list).SetData(orders.sprites[index], orders.titleStrings[index], index, Choose);
         list.Width(Node.Rect!.Size.X);
-        sortListContent.OpenBelow(this);
+        menu.OpenBelow(this);
     }
 
-    void Choose(int value)
+    void Choose(int index)
     {
-        Show(value);
+        Show(index);
         Close();
         this.ScrollUpBeside();
-        App.Notify(listeners, pageItemType, value);
+        App.Notify(listeners, pageItemType, index);
     }
 
-    void Close() => sortListContent.Close();
+    void Close() => menu.Close();
 
-    void Show(int value)
+    void Show(int index)
     {
-        chosen = value;
+        chosenIndex = index;
         var orders = sortItems[pageItemType];
-        sortImage.Sprite = orders.sprites[value];
-        txSortTitle.Text = Word(orders.titleStrings[value]);
+        sortImage.Sprite = orders.sprites[index];
+        txSortTitle.Text = Word(orders.titleStrings[index]);
     }
 
     protected override Node Build()
     {
-        sortListContent = Popup.Of(list = Column().Spacing(Theme.SmallGap).Padding(12).On(Theme.Panel));
+        menu = Popup.Of(list = Column().Spacing(Theme.SmallGap).Padding(12).On(Theme.Panel));
         return Button(
             Row(sortImage = Icon("", 44), txSortTitle = Text().OneLine().GrowX(), Icon("chevron-down", 28, Theme.MutedPaper))
                 .Padding(new Insets(Theme.Margin, 0)).Height(Theme.TouchSize), Open);

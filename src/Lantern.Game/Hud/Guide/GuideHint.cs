@@ -13,11 +13,11 @@ namespace Lantern.Game.Hud;
 /// </summary>
 public sealed class GuideHint : SceneSingleton<GuideHint>, IFrameStep
 {
-    const float SearchInterval = 0.2f, Gap = 36, LongestLine = 130, Edge = 16;
-    const float ReadingTime = 30;
+    const float SearchInterval = 0.2f, NoteDistance = 36, MaxLineLength = 130, Margin = 16;
+    const float ReadingSeconds = 30;
 
     static readonly PanelStyle highlightStyle = new() { Border = Color.FromHex("#FFE3AC"), BorderWidth = 5, Radius = Theme.Radius };
-    static readonly PanelStyle paper = new()
+    static readonly PanelStyle noteStyle = new()
     {
         Fill = Color.FromHex("#FBF0D8"), FillBottom = Color.FromHex("#EFDDB6"), Border = Theme.Gold, BorderWidth = 2, Radius = Theme.SmallRadius,
         Glow = Color.Black.WithAlpha(0.5f), GlowSize = 24
@@ -36,10 +36,10 @@ public sealed class GuideHint : SceneSingleton<GuideHint>, IFrameStep
     Node? target;
 
     /// <summary>Step and target of the latest note. <see cref="isRead"/> is set when the player has had enough time to read it.</summary>
-    (GuideStep? Step, Node? Target) lastNote;
+    (GuideStep? Step, Node? Target) latestNote;
     bool isRead;
-    (Vector2 Min, Vector2 Max) shown;
-    float untilSearch;
+    (Vector2 Min, Vector2 Max) shownArea;
+    float secondsUntilSearch;
 
     public FramePhase FramePhase => FramePhase.Animate;
 
@@ -56,9 +56,9 @@ public sealed class GuideHint : SceneSingleton<GuideHint>, IFrameStep
     /// <summary>Searches for a target at intervals. In between, the highlight follows the target when it is scrolled.</summary>
     public void FrameStep()
     {
-        if ((untilSearch -= App.Clock.Delta) <= 0)
+        if ((secondsUntilSearch -= App.Clock.Delta) <= 0)
             UpdateTarget();
-        else if (target is { ActiveInHierarchy: true } && AreaOf(target) is { } area && area != shown)
+        else if (target is { ActiveInHierarchy: true } && AreaOf(target) is { } area && area != shownArea)
             Show(area);
     }
 
@@ -69,7 +69,7 @@ public sealed class GuideHint : SceneSingleton<GuideHint>, IFrameStep
             Enabled = step is not null;
             // The next hero starts with an unread note.
             if (step is null)
-                lastNote = default;
+                latestNote = default;
             UpdateTarget();
         });
         highlight.GetComponent<Panel>()!.CatchesPointer = line.GetComponent<Panel>()!.CatchesPointer = false;
@@ -78,35 +78,35 @@ public sealed class GuideHint : SceneSingleton<GuideHint>, IFrameStep
     /// <summary>Finds the target of the current step, and shows the hint there. Without a target, the hint is hidden.</summary>
     void UpdateTarget()
     {
-        untilSearch = SearchInterval;
-        target = Guide.current.Value is { } step ? Find(step.Event) : null;
+        secondsUntilSearch = SearchInterval;
+        target = Guide.current.Value is { } step ? FindControl(step.Event) : null;
         // Show the note for a new step or target. If the player has just opened another view, the highlight on its close button is enough.
-        if (target is not null && (lastNote.Step != Guide.current.Value || target != lastNote.Target && target != CloseButton))
+        if (target is not null && (latestNote.Step != Guide.current.Value || target != latestNote.Target && target != CloseButton))
             StartReadingTime();
         highlight.Node.Active = target is not null;
         note.Node.Active = target is not null && !isRead;
         line.Node.Active &= note.Node.Active;
         if (target is null || AreaOf(target) is not { } area)
             return;
-        Fill();
+        FillNote();
         Show(area);
     }
 
     void StartReadingTime()
     {
-        lastNote = (Guide.current.Value, target);
+        latestNote = (Guide.current.Value, target);
         isRead = false;
-        Later(ReadingTime, () => isRead = true, this);
+        Later(ReadingSeconds, () => isRead = true, this);
     }
 
     void Show((Vector2 Min, Vector2 Max) area)
     {
-        shown = area;
+        shownArea = area;
         highlight.Size(area.Max.X - area.Min.X, area.Max.Y - area.Min.Y).Position = (area.Min + area.Max) / 2;
         ArrangeNote(area.Min, area.Max);
     }
 
-    void Fill()
+    void FillNote()
     {
         var step = Guide.current.Value!;
         txText.Text = Word(step.Text);
@@ -117,7 +117,7 @@ public sealed class GuideHint : SceneSingleton<GuideHint>, IFrameStep
     /// Returns the control closest to the goal that can be tapped now. If there is none, returns the close button of the top view, unless that view is a
     /// question.
     /// </summary>
-    static Node? Find(int goal)
+    static Node? FindControl(int goal)
     {
         var marks = GuideMark.All.Select(mark => (mark.Node, Step: mark.StepTowards(goal))).Where(static mark => mark.Step >= 0)
             .OrderByDescending(static mark => mark.Step);
@@ -131,10 +131,10 @@ public sealed class GuideHint : SceneSingleton<GuideHint>, IFrameStep
     static (Vector2 Min, Vector2 Max)? AreaOf(Node node)
     {
         var (min, max) = (Vector2.Transform(node.Rect!.Min, node.World), Vector2.Transform(node.Rect.Max, node.World));
-        return IsOnCanvas(node) ? (min, max) : OnCanvas(min, max);
+        return IsOnCanvas(node) ? (min, max) : FindAreaOnCanvas(min, max);
     }
 
-    static (Vector2 Min, Vector2 Max)? OnCanvas(Vector2 min, Vector2 max)
+    static (Vector2 Min, Vector2 Max)? FindAreaOnCanvas(Vector2 min, Vector2 max)
     {
         if (Camera.Main is not { } camera)
             return null;
@@ -164,23 +164,23 @@ public sealed class GuideHint : SceneSingleton<GuideHint>, IFrameStep
     void ArrangeNote(Vector2 min, Vector2 max)
     {
         note.Node.Rect!.Rebuild();
-        var half = note.Node.Rect.Size / 2;
+        var halfSize = note.Node.Rect.Size / 2;
         var window = target!.GetComponentInParent<WindowFrame>() is { } frame ? AreaOf(frame.Frame.Node) : null;
         // If the window fills the screen, there is no space outside it. The note then avoids the card around the control, which may contain more information.
         var card = target.Parent?.GetComponentInParent<Panel>() is { } panel ? AreaOf(panel.Node) : null;
-        var position = FindPosition(min, max, half, window, mayCover: false) ?? FindPosition(min, max, half, card, mayCover: false)
-            ?? FindBeside(min, max, half) ?? FindPosition(min, max, half, null, mayCover: false)
-            ?? FindPosition(min, max, half, null, mayCover: true) ?? default;
+        var position = FindPosition(min, max, halfSize, window, mayCover: false) ?? FindPosition(min, max, halfSize, card, mayCover: false)
+            ?? FindPositionOnStage(min, max, halfSize) ?? FindPosition(min, max, halfSize, null, mayCover: false)
+            ?? FindPosition(min, max, halfSize, null, mayCover: true) ?? default;
         note.Node.Rect.Position = position;
-        ArrangeLine(position, half, min, max);
+        ArrangeLine(position, halfSize, min, max);
     }
 
-    void ArrangeLine(Vector2 position, Vector2 half, Vector2 min, Vector2 max)
+    void ArrangeLine(Vector2 position, Vector2 halfSize, Vector2 min, Vector2 max)
     {
-        var isBeside = position.X + half.X < min.X;
+        var isBeside = position.X + halfSize.X < min.X;
         var middle = (min + max) / 2;
-        var (from, to) = isBeside ? (position.X + half.X, min.X) : position.Y > max.Y ? (max.Y, position.Y - half.Y) : (position.Y + half.Y, min.Y);
-        line.Node.Active = note.Node.Active && to - from is > 0 and < LongestLine && (!isBeside || Math.Abs(position.Y - middle.Y) < half.Y);
+        var (from, to) = isBeside ? (position.X + halfSize.X, min.X) : position.Y > max.Y ? (max.Y, position.Y - halfSize.Y) : (position.Y + halfSize.Y, min.Y);
+        line.Node.Active = note.Node.Active && to - from is > 0 and < MaxLineLength && (!isBeside || Math.Abs(position.Y - middle.Y) < halfSize.Y);
         var length = Math.Max(0, to - from);
         (isBeside ? line.Size(length, 4) : line.Size(4, length)).Position = isBeside ? new((from + to) / 2, middle.Y) : new(middle.X, (from + to) / 2);
     }
@@ -189,39 +189,39 @@ public sealed class GuideHint : SceneSingleton<GuideHint>, IFrameStep
     /// Finds the nearest position for the note above or below the target. If the stage is beside the column, the note stays in the one with the target.
     /// It has to be outside <paramref name="window"/>, and mustn't cover controls unless <paramref name="mayCover"/> is set.
     /// </summary>
-    Vector2? FindPosition(Vector2 min, Vector2 max, Vector2 half, (Vector2 Min, Vector2 Max)? window, bool mayCover)
+    Vector2? FindPosition(Vector2 min, Vector2 max, Vector2 halfSize, (Vector2 Min, Vector2 Max)? window, bool mayCover)
     {
         const float Step = 60;
-        var room = UiRoot.GetInstance().Canvas.Node.Rect!.Size / 2 - half - new Vector2(Edge);
-        var (left, right) = (-room.X, room.X);
+        var maxPosition = UiRoot.GetInstance().Canvas.Node.Rect!.Size / 2 - halfSize - new Vector2(Margin);
+        var (left, right) = (-maxPosition.X, maxPosition.X);
         if (UiRoot.GetInstance().IsStageBeside)
-            (left, right) = (min.X + max.X) / 2 > ColumnStart ? (ColumnStart + half.X + Edge, right) : (left, ColumnStart - half.X - Edge);
+            (left, right) = (min.X + max.X) / 2 > ColumnStart ? (ColumnStart + halfSize.X + Margin, right) : (left, ColumnStart - halfSize.X - Margin);
         var x = Math.Clamp((min.X + max.X) / 2, left, right);
-        for (var distance = Gap + half.Y; distance < 2 * room.Y; distance += Step)
+        for (var distance = NoteDistance + halfSize.Y; distance < 2 * maxPosition.Y; distance += Step)
             foreach (var y in (ReadOnlySpan<float>)[max.Y + distance, min.Y - distance])
-                if (Math.Abs(y) < room.Y && (window is not { } taken || y - half.Y > taken.Max.Y || y + half.Y < taken.Min.Y)
-                    && (mayCover || CoversNothing(new(x, y), half)))
+                if (Math.Abs(y) < maxPosition.Y && (window is not { } taken || y - halfSize.Y > taken.Max.Y || y + halfSize.Y < taken.Min.Y)
+                    && (mayCover || CoversNothing(new(x, y), halfSize)))
                     return new(x, y);
         return null;
     }
 
     /// <summary>Finds a position on the stage beside the column, for a column that is full of controls.</summary>
-    Vector2? FindBeside(Vector2 min, Vector2 max, Vector2 half)
+    Vector2? FindPositionOnStage(Vector2 min, Vector2 max, Vector2 halfSize)
     {
         if (!UiRoot.GetInstance().IsStageBeside || min.X < ColumnStart)
             return null;
-        var highest = UiRoot.GetInstance().Canvas.Node.Rect!.Size.Y / 2 - half.Y - Edge;
-        var position = new Vector2(ColumnStart - half.X - Edge, Math.Clamp((min.Y + max.Y) / 2, -highest, highest));
-        return CoversNothing(position, half) ? position : null;
+        var highest = UiRoot.GetInstance().Canvas.Node.Rect!.Size.Y / 2 - halfSize.Y - Margin;
+        var position = new Vector2(ColumnStart - halfSize.X - Margin, Math.Clamp((min.Y + max.Y) / 2, -highest, highest));
+        return CoversNothing(position, halfSize) ? position : null;
     }
 
-    bool CoversNothing(Vector2 position, Vector2 half)
+    bool CoversNothing(Vector2 position, Vector2 halfSize)
     {
         for (var column = -4; column <= 4; column++)
             for (var row = -1; row <= 1; row++)
-                if (FrontAt(position + new Vector2(column / 4f, row) * half) is { } front && ReactsToTap(front))
+                if (FrontAt(position + new Vector2(column / 4f, row) * halfSize) is { } front && ReactsToTap(front))
                     return false;
-        return MapManager.GetInstance().currentBaseMapModule?.Template.npcInfos.Exists(npc => CoversNpc(npc, position, half)) != true;
+        return MapManager.GetInstance().currentBaseMapModule?.Template.npcInfos.Exists(npc => CoversNpc(npc, position, halfSize)) != true;
     }
 
     /// <summary>Returns whether a tap on this node does something. Empty slots in the bag are buttons, but do nothing.</summary>
@@ -229,13 +229,13 @@ public sealed class GuideHint : SceneSingleton<GuideHint>, IFrameStep
         && front.GetComponentInParent<UiInventoryItem>() is not { IsFree: true };
 
     /// <summary>Returns whether the note would cover an NPC in a village, who can be tapped as well. NPCs behind an open view are ignored.</summary>
-    static bool CoversNpc(NpcInfo npc, Vector2 position, Vector2 half)
+    static bool CoversNpc(NpcInfo npc, Vector2 position, Vector2 halfSize)
     {
-        if (OnCanvas(npc.position - new Vector2(1.2f, 0), npc.position + new Vector2(1.2f, 2.4f)) is not var (min, max))
+        if (FindAreaOnCanvas(npc.position - new Vector2(1.2f, 0), npc.position + new Vector2(1.2f, 2.4f)) is not var (min, max))
             return false;
         var middle = (min + max) / 2;
-        var apart = Vector2.Abs(position - middle) - half - (max - min) / 2;
-        return apart is { X: < 0, Y: < 0 } && FrontAt(middle) is null;
+        var clearance = Vector2.Abs(position - middle) - halfSize - (max - min) / 2;
+        return clearance is { X: < 0, Y: < 0 } && FrontAt(middle) is null;
     }
 
     protected override Node Build()
@@ -248,19 +248,19 @@ public sealed class GuideHint : SceneSingleton<GuideHint>, IFrameStep
         note = Row(
             Icon("lantern-flame", 56, Theme.Cinnabar), txText = Text("", 30, ink).Bold().GrowX(), txProgress = Text("", Theme.SmallText, faint).Bold(), skip,
             Press(Layer(Icon("cross", 28, faint).Pin(0.5f, 0.5f)).Size(64, Theme.TouchSize), Guide.Skip).ClosesView())
-            .Padding(new Insets(Theme.Gap, Theme.SmallGap)).On(paper).Width(940).Pin(0.5f, 0.5f);
+            .Padding(new Insets(Theme.Gap, Theme.SmallGap)).On(noteStyle).Width(940).Pin(0.5f, 0.5f);
         return Layer(highlight, line, note).Stretch().Named(nameof(GuideHint));
     }
 
     /// <summary>Creates one ring of the highlight. The rings are around the control, so that its text stays readable.</summary>
-    static Node Ring(int number)
+    static Node Ring(int index)
     {
         const float Width = 60f / Rings;
-        var strength = 1 - number / (float)Rings;
+        var strength = 1 - index / (float)Rings;
         var ring = Layer().On(new PanelStyle
         {
-            Border = Theme.Gold.WithAlpha(0.5f * strength * strength), BorderWidth = Width + 1, Radius = Theme.Radius + Width * (number + 1)
-        }).Stretch(-Width * (number + 1));
+            Border = Theme.Gold.WithAlpha(0.5f * strength * strength), BorderWidth = Width + 1, Radius = Theme.Radius + Width * (index + 1)
+        }).Stretch(-Width * (index + 1));
         ring.GetComponent<Panel>()!.CatchesPointer = false;
         return ring;
     }

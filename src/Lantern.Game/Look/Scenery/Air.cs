@@ -55,9 +55,9 @@ sealed class Air : Graphic, IFrameStep
             case AirType.Leaves:
                 var glide = (b + time * (0.035f + a * 0.03f)) % 1;
                 var (sin, cos) = MathF.SinCos(time * (0.8f + a) + i);
-                var side = 0.24f + 0.12f * a;
-                mesh.Add(At((a + time * 0.012f + 0.02f * MathF.Sin(time + i)) % 1, 1 - glide), new Vector2(cos, sin) * side,
-                    new Vector2(-sin, cos) * side * 0.8f, Icons.Get("oak-leaf").GetRegion(atlas, 24, 24),
+                var leafSize = 0.24f + 0.12f * a;
+                mesh.Add(At((a + time * 0.012f + 0.02f * MathF.Sin(time + i)) % 1, 1 - glide), new Vector2(cos, sin) * leafSize,
+                    new Vector2(-sin, cos) * leafSize * 0.8f, Icons.Get("oak-leaf").GetRegion(atlas, 24, 24),
                     Mesh.Pack(leaf.WithAlpha(0.8f * MathF.Min(1, (1 - glide) * 4))));
                 break;
             case AirType.Dust:

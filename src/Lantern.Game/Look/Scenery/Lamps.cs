@@ -27,9 +27,9 @@ static class Lamps
             return;
         var glow = Glow(atlas);
         var color = Mesh.Pack((icon == "spirit-mushrooms" ? cold : warm).WithAlpha(0.85f)) & 0x00FFFFFF;
-        var reach = size * 0.15f;
+        var glowRadius = size * 0.15f;
         foreach (var lamp in lamps)
-            mesh.Add(corner + lamp * size - new Vector2(reach), new(reach * 2, 0), new(0, reach * 2), glow, color);
+            mesh.Add(corner + lamp * size - new Vector2(glowRadius), new(glowRadius * 2, 0), new(0, glowRadius * 2), glow, color);
     }
 
     /// <summary>Returns a soft dot. A colour with an alpha of 0 adds it to the background.</summary>

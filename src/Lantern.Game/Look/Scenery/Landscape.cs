@@ -136,13 +136,13 @@ public static class Landscape
     }
 
     /// <summary>Returns the pose of a rising lantern. Each one appears behind the near hill, sways, and fades before it reaches the top.</summary>
-    static Pose Rise(int number, float time)
+    static Pose Rise(int index, float time)
     {
-        var progress = (time * (0.010f + number % 3 * 0.003f) + number * 0.381f) % 1;
+        var progress = (time * (0.010f + index % 3 * 0.003f) + index * 0.381f) % 1;
         return Pose.Rest with
         {
-            Shift = new Vector2(26 * MathF.Sin(time * 0.35f + number * 2), progress * 960),
-            Angle = 4 * MathF.Sin(time * 0.6f + number),
+            Shift = new Vector2(26 * MathF.Sin(time * 0.35f + index * 2), progress * 960),
+            Angle = 4 * MathF.Sin(time * 0.6f + index),
             Tint = Color.White.WithAlpha(Math.Min(1, Math.Min(progress * 8, (1 - progress) * 3))),
         };
     }
@@ -163,10 +163,10 @@ public static class Landscape
         return water;
     }
 
-    static Pose Glint(int number, float time) => Pose.Rest with
+    static Pose Glint(int index, float time) => Pose.Rest with
     {
-        Shift = new Vector2(14 * MathF.Sin(time * 0.5f + number * 1.7f), 0),
-        Tint = Color.White.WithAlpha(0.55f + 0.45f * MathF.Sin(time * 0.9f + number * 2.1f)),
+        Shift = new Vector2(14 * MathF.Sin(time * 0.5f + index * 1.7f), 0),
+        Tint = Color.White.WithAlpha(0.55f + 0.45f * MathF.Sin(time * 0.9f + index * 2.1f)),
     };
 
     /// <summary>Willow strands that hang from an upper corner: the left one if <paramref name="side"/> is 0, the right one if it is 1.</summary>
@@ -186,6 +186,6 @@ public static class Landscape
         return willow;
     }
 
-    static Pose Sway(int number, float time) =>
-        Pose.Rest with { Angle = 2.2f * MathF.Sin(time * 0.7f + number * 0.55f) + 0.8f * MathF.Sin(time * 1.7f + number) };
+    static Pose Sway(int index, float time) =>
+        Pose.Rest with { Angle = 2.2f * MathF.Sin(time * 0.7f + index * 0.55f) + 0.8f * MathF.Sin(time * 1.7f + index) };
 }

@@ -6,7 +6,7 @@ namespace Lantern.Game.Look.Scenery;
 /// <summary>A line of hills across its rectangle, with a bright edge. It is drawn as plain stripes without a texture, so it is cheap at any size.</summary>
 public sealed class Ridge : Graphic
 {
-    const int FewestStripes = 54, StripesPerHill = 24;
+    const int MinStripes = 54, StripesPerHill = 24;
 
     /// <summary>Mean height of the line, as a fraction of the rectangle's height.</summary>
     public float Level { get; set; } = 0.5f;
@@ -32,9 +32,9 @@ public sealed class Ridge : Graphic
     protected override bool IsLit => true;
 
     /// <summary>Returns the height of the line above the lower edge of the rectangle, at a fraction of its width.</summary>
-    public float HeightAt(float share)
+    public float HeightAt(float widthShare)
     {
-        var angle = Phase + share * Hills * MathF.Tau;
+        var angle = Phase + widthShare * Hills * MathF.Tau;
         return Level * Node.Rect!.Size.Y + Swell * (0.62f * MathF.Sin(angle) + 0.28f * MathF.Sin(angle * 2.3f + 1.7f) + 0.1f * MathF.Sin(angle * 5.1f + 0.4f));
     }
 
@@ -46,7 +46,7 @@ public sealed class Ridge : Graphic
         var (clear, edge, top, bottom) = (Mesh.Pack(Edge.WithAlpha(0)), Mesh.Pack(Edge * Color), Mesh.Pack(Top * Color), Mesh.Pack(Bottom * Color));
         var blur = EdgeWidth * 0.3f;
         var foot = rect.Min.Y + Foot * rect.Size.Y;
-        var count = Math.Max(FewestStripes, (int)(Hills * StripesPerHill));
+        var count = Math.Max(MinStripes, (int)(Hills * StripesPerHill));
         var left = PointAt(0);
         for (var i = 1; i <= count; i++)
         {
@@ -57,12 +57,12 @@ public sealed class Ridge : Graphic
                 Corner(right with { Y = foot }, bottom));
             left = right;
 
-            void Add(float upper, uint above, float lower, uint below) => mesh.Add(
-                solid.Page, Corner(Lower(left, -lower), below), Corner(Lower(left, -upper), above), Corner(Lower(right, -upper), above),
-                Corner(Lower(right, -lower), below));
+            void Add(float upper, uint upperColor, float lower, uint lowerColor) => mesh.Add(
+                solid.Page, Corner(Lower(left, -lower), lowerColor), Corner(Lower(left, -upper), upperColor), Corner(Lower(right, -upper), upperColor),
+                Corner(Lower(right, -lower), lowerColor));
         }
 
-        Vector2 PointAt(float share) => rect.Min + new Vector2(share * rect.Size.X, HeightAt(share));
+        Vector2 PointAt(float widthShare) => rect.Min + new Vector2(widthShare * rect.Size.X, HeightAt(widthShare));
         Vertex Corner(Vector2 point, uint color) => new() { Position = new Vector3(point, 0), Color = color, Uv = solid.UvMin };
         static Vector2 Lower(Vector2 point, float by) => point with { Y = point.Y - by };
     }
