@@ -4,14 +4,14 @@ using Proto;
 namespace Lantern.Game.Items;
 
 /// <summary>
-/// Uses potions automatically. For roles with the VIP service the server does that. Other potions can be added here; the client then uses them whenever
-/// their buff has run out.
+/// Uses potions automatically. With the VIP service, the server uses those in <see cref="settings"/>. Potions passed to <see cref="Add"/> are used by the
+/// client whenever their buff has run out.
 /// </summary>
 public sealed class AutoUsePotionManager : Singleton<AutoUsePotionManager>, IStartsWithGame
 {
     const float SecondsBetweenPotions = 1;
 
-    /// <summary>Potions that the server uses for the role.</summary>
+    /// <summary>Potions that the server uses automatically for the role.</summary>
     public readonly WatchedList<AutoUseBuffValue> settings = RoleInGame.List<AutoUseBuffValue>();
 
     readonly Dictionary<int, ItemTemplate> buff2Item = [];
@@ -20,14 +20,14 @@ public sealed class AutoUsePotionManager : Singleton<AutoUsePotionManager>, ISta
     public bool IsAutoEat(int itemIndex) => settings.Any(setting => setting.ItemIndex == itemIndex);
 
     /// <summary>
-    /// Returns whether the server may have used the item automatically. The settings are only known once the bag has been opened. Before that, the answer is
-    /// true for every potion with a buff, because the player can't have used one without opening the bag.
+    /// Returns whether the server may have used the item automatically. The settings are only known once the bag has been opened. Until then, this is true for
+    /// every potion with a buff, because the player can't have used one without opening the bag.
     /// </summary>
     public bool MayBeAutoUsed(EncryptionItemData item) => settings.IsKnown
         ? IsAutoEat(item.ItemIndex)
         : ItemUtil.GetInstance().FindTemplate(item) is { } potion && FindBuff(potion) is not null;
 
-    /// <summary>Uses this potion whenever its buff has run out. It replaces an older one with the same buff.</summary>
+    /// <summary>Makes the client use this potion whenever its buff has run out. It replaces an earlier potion with the same buff.</summary>
     public void Add(ItemTemplate potion)
     {
         if (FindBuff(potion) is not { } buff)
@@ -42,6 +42,7 @@ public sealed class AutoUsePotionManager : Singleton<AutoUsePotionManager>, ISta
             buff2Item.Remove(buff);
     }
 
+    /// <summary>Returns whether the client uses this potion automatically.</summary>
     public bool Check(ItemTemplate potion) => buff2Item.ContainsValue(potion);
 
     protected override void Init()
@@ -57,6 +58,7 @@ public sealed class AutoUsePotionManager : Singleton<AutoUsePotionManager>, ISta
         });
     }
 
+    /// <summary>Finds the potions whose buff is missing, and starts to use them one after the other.</summary>
     void CheckBuff()
     {
         var active = ServerBuffManager.GetInstance().serverCombatBuffData.Value;

@@ -3,7 +3,7 @@ using Proto;
 
 namespace Lantern.Game.Items;
 
-/// <summary>Holds the bags that the role wears. Each one adds slots.</summary>
+/// <summary>Holds the bags that the role wears. Each bag adds slots for items.</summary>
 public sealed class BagManager : Singleton<BagManager>, IStartsWithGame
 {
     public readonly WatchedList<BagValue> bags = RoleInGame.List<BagValue>();

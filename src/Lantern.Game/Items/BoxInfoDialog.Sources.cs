@@ -13,7 +13,7 @@ public sealed partial class BoxInfoDialog
     public void Show(GuildShareBossTemplate boss) =>
         Show(DistinctDrops(boss.shareDropList.Prepend(boss.singleDrop).SelectMany(static share => share.dropDetail.dropInfoValues)));
 
-    /// <summary>Lists the drops of all challenges at one difficulty, which counts from 1.</summary>
+    /// <summary>Lists the drops of all challenges at the difficulty <paramref name="targetStar"/>, which counts from 1.</summary>
     public void Show(AnotherWorldChallengeList challenges, int targetStar) => Show(DistinctDrops(
         from challenge in challenges.AnotherWorldChallengeValues
         let monster = ScriptObjectManager.GetInstance().GetAnotherWorldMonsterTemplate(challenge.Index)
@@ -21,7 +21,9 @@ public sealed partial class BoxInfoDialog
         from drop in monster.dropItemDetails[targetStar - 1].dropInfoValues
         select drop));
 
-    /// <summary>Lists the drops of a boss, the rarest first. If a drop requires a hunter value, a note says which.</summary>
+    /// <summary>
+    /// Lists the drops of a boss, the rarest first. If a drop requires a minimum hunter value (the role's total strength), a note shows this minimum.
+    /// </summary>
     public void Show(WorldBossTemplate boss)
     {
         var drops = boss.dropDetail;
@@ -34,7 +36,9 @@ public sealed partial class BoxInfoDialog
             groups.SelectMany(static group => group.dropInfoWeightValues).Select(drop => new ShowDropValue(drop, note));
     }
 
-    /// <summary>Lists the drops of all floors together. Their numbers range from what is certain to what is possible.</summary>
+    /// <summary>
+    /// Lists the drops of all floors together. For each item it shows the range from the number that surely drops to the highest possible number.
+    /// </summary>
     public void Show(GuildDungeonTemplate dungeon)
     {
         var sum = new Dictionary<ItemTemplate, DropInfoWeightValue>();

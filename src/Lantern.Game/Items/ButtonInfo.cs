@@ -21,7 +21,7 @@ public sealed record ButtonInfo(string Name, Action Do, string? Refusal = null)
     }
 }
 
-/// <summary>Buttons for the actions of an item: the main action in gold, the others below it.</summary>
+/// <summary>Buttons for the actions of an item: the main action in gold, the other actions below it.</summary>
 sealed class ActionButtons : Component
 {
     Button btMain = null!;

@@ -37,7 +37,9 @@ static class CarriedItemActions
         yield return new("分享", () => ChatManager.GetInstance().Share(Messages.ItemSharing, item));
     }
 
-    /// <summary>Returns the actions for supplies. If the server refuses to use an item, the item isn't used up.</summary>
+    /// <summary>
+    /// Returns the actions for supplies. The client only checks the level and the costs. If the server refuses to use an item, the item isn't used up.
+    /// </summary>
     static IEnumerable<ButtonInfo> SupplyActions(EncryptionItemData item, ItemTemplate template)
     {
         var detail = template.suppliesDetail;
@@ -72,7 +74,7 @@ static class CarriedItemActions
             ? $"{Word("等级需求")}{Colon}{level}"
             : null;
 
-    /// <summary>Uses an item. If other items that this costs are missing, shows which, and offers to buy them.</summary>
+    /// <summary>Uses an item. If the role lacks another item that this costs, shows which one instead, and offers to buy it if players trade it.</summary>
     static void Use(EncryptionItemData item, ItemTemplate template)
     {
         if (template.suppliesDetail.requireCostItems.Find(static cost =>

@@ -3,12 +3,12 @@ namespace Lantern.Game.Items;
 /// <summary>A line in a list of gains, which is created with <c>Rows&lt;Gain, GainRow&gt;(Column())</c>.</summary>
 public sealed record Gain(string Icon, Color Color, string Text)
 {
-    /// <summary>The item; null for money.</summary>
+    /// <summary>The item; null for money and experience, and for items that the game data doesn't contain.</summary>
     public ItemTemplate? Item { get; init; }
 
     public long Number { get; init; }
 
-    /// <summary>Returns a line for an amount of money, or none if the amount is 0.</summary>
+    /// <summary>Returns a line for an amount of money or experience, or none if the amount is 0.</summary>
     public static IEnumerable<Gain> Of(ObtainType money, long amount)
     {
         var (icon, color, name) = TextIcons.Of(money);
@@ -31,7 +31,7 @@ public sealed record Gain(string Icon, Color Color, string Text)
 
 public static class Gains
 {
-    /// <summary>Orders gains: equipment first, then other items from rare to common, then money.</summary>
+    /// <summary>Orders gains: equipment before other items, each from rare to common, then money.</summary>
     public static IEnumerable<Gain> BestFirst(this IEnumerable<Gain> gains) =>
         gains.OrderByDescending(static gain => gain.Item is EquipmentTemplate).ThenByDescending(static gain => gain.Item?.rarity);
 }

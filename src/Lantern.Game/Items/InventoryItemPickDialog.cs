@@ -29,8 +29,8 @@ public sealed class InventoryItemPickDialog : BaseDialog<InventoryItemPickDialog
     }
 
     /// <summary>
-    /// Lets the player choose one of the spare items of a kind, or use those in the storage boxes, and offers ways to get more. The dialog stays open until
-    /// the callback closes it.
+    /// Lets the player choose an item of one kind that the role can spare, or use the items in the storage boxes. Buttons show how to get more of them. The
+    /// dialog stays open until the callback closes it.
     /// </summary>
     public void PickItem(ItemTemplate item, int forgeLevel, Action<EncryptionItemData> callback, Action fromStorage)
     {

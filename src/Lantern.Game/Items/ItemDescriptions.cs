@@ -9,7 +9,7 @@ public static class ItemDescriptions
 
     extension(ItemTemplate template)
     {
-        /// <summary>Returns the item's description. If it teaches a skill, the text also says whether the role already knows that.</summary>
+        /// <summary>Returns the item's description. If the item teaches a skill, the text also says whether the role already knows the skill.</summary>
         public string GetDescString() =>
             template.GetDescString(static skill => RoleSkillManager.GetInstance().CheckSkillStatus(skill.skillTemplate.index.Value, skill.skillLevel) switch
         {

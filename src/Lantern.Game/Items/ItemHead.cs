@@ -10,7 +10,7 @@ sealed class ItemHead : Component
     Label txKind = null!;
     Label txTags = null!;
 
-    /// <summary>Shows an item. The number is only shown if it is above 1.</summary>
+    /// <summary>Shows an item. <paramref name="number"/> is how many there are, and is only shown if it is above 1.</summary>
     public void Show(ItemTemplate template, long number = 1, string tags = "")
     {
         var (color, piece) = (ItemUtil.GetInstance().GetRarityColor(template), template as EquipmentTemplate);

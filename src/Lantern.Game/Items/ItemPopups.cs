@@ -3,12 +3,12 @@ using Proto;
 
 namespace Lantern.Game.Items;
 
-/// <summary>Opens the dialog about an item or a piece of equipment, with the actions that are possible where it is now.</summary>
+/// <summary>Opens the dialog about an item or a piece of equipment. Its buttons depend on where the item is, such as in the bag or in the warehouse.</summary>
 public static class ItemPopups
 {
     extension(ItemUtil util)
     {
-        /// <summary>Shows an item that the role carries or wears in its current state. An item that is gone by now is shown as it was.</summary>
+        /// <summary>Shows the current state of an item that the role carries or wears. If the role no longer has the item, it is shown as passed.</summary>
         public void ShowItemData(EncryptionItemData item)
         {
             var now = RoleInventoryManager.GetInstance().GetList((ItemType)item.ItemType).FirstOrDefault(own => own.Id == item.Id) ?? item;

@@ -23,7 +23,7 @@ public static class ItemSources
         }
     }
 
-    /// <summary>Returns actions to get more of an item. <paramref name="withSellers"/> includes the purchase from other players.</summary>
+    /// <summary>Returns actions to get more of an item. <paramref name="withSellers"/> includes buying it from other players.</summary>
     public static IEnumerable<ButtonInfo> ActionsToGet(ItemTemplate template, bool withSellers = true)
     {
         if (CombineManager.GetInstance().GetCombineTargetDetail(template) is { } recipe)
@@ -61,7 +61,8 @@ public static class ItemSources
     static (string Name, int SoulLevel) PlaceOf(MapNodeTemplate place) => (place.GetName(), place.unlockLevel.Value);
 
     /// <summary>
-    /// Joins the names of places. Those open to the role come first, from the most to the least advanced; then the locked ones, starting with the next to open.
+    /// Joins names of places, or returns null if there are none. Places that are open to the role come first, from the highest soul level to the lowest. Locked
+    /// places follow, from the lowest to the highest.
     /// </summary>
     static string? JoinNames(IEnumerable<(string Name, int SoulLevel)> places, params IEnumerable<string> others)
     {

@@ -19,7 +19,9 @@ public readonly record struct Price(ObtainType Money, long Cost)
     /// <summary>Returns icon and amount, and in brackets how much the role has.</summary>
     public string WithOwned() => $"<color=#{Color}><sprite={IconNumber}>{Cost:N0}</color>(<color=#{(CanPay ? Color : TooLowColor)}>{Owned:N0}</color>)";
 
-    /// <summary>Returns a price that can be paid in souls or soul stones. It is in souls, unless the role only has enough soul stones.</summary>
+    /// <summary>
+    /// Returns the price of something that costs either souls or soul stones. It is in soul stones only if the role has enough of them, but too few souls.
+    /// </summary>
     public static Price Of(long cost)
     {
         var (souls, stones) = (new Price(ObtainType.SoulExp, cost), new Price(ObtainType.SpriteStone, cost));

@@ -5,7 +5,7 @@ namespace Lantern.Game.Items;
 /// <summary>An invitation. It stays until the player answers, or until it is replaced by the next one.</summary>
 public sealed record Invitation(long Host, string Icon, Phrase Text, string AcceptText, Action OnAccept);
 
-/// <summary>An item that was found, and the number found.</summary>
+/// <summary>An item that was found, and how many of it.</summary>
 public sealed record FoundItem(EncryptionItemData Item, int Number)
 {
     public ItemTemplate Template => ItemUtil.GetInstance().FindTemplate(Item)!;
@@ -18,7 +18,7 @@ public sealed class QuietNews : Singleton<QuietNews>
 
     public readonly Watched<Invitation?> invitation = RoleInGame.Value<Invitation?>(null);
 
-    /// <summary>The latest finds, the best first.</summary>
+    /// <summary>The items found most recently, the best first.</summary>
     public readonly WatchedList<FoundItem> found = RoleInGame.List<FoundItem>();
 
     public void ShowInvitation(long host, string icon, Phrase text, string acceptText, Action onAccept) =>
@@ -31,7 +31,7 @@ public sealed class QuietNews : Singleton<QuietNews>
             invitation.Value = null;
     }
 
-    /// <summary>Adds a find. All finds disappear some seconds after the last one.</summary>
+    /// <summary>Adds a found item. The whole list is cleared some seconds after the latest one.</summary>
     public void AddFound(EncryptionItemData item, int number)
     {
         var before = found.FirstOrDefault(known => known.Item.Id == item.Id)?.Number ?? 0;

@@ -1,6 +1,6 @@
 namespace Lantern.Game.Items;
 
-/// <summary>Counts items that can be used as payment. Locked equipment doesn't count, other locked items do.</summary>
+/// <summary>Counts items that can be used as payment. Locked equipment is left out, other locked items are included.</summary>
 public sealed partial class RoleInventoryManager
 {
     /// <summary>Returns how many of an item the role has in the bag and in storage boxes.</summary>
@@ -11,12 +11,14 @@ public sealed partial class RoleInventoryManager
     /// <summary>Returns how many of an item the role has in the bag, bound or not.</summary>
     public int GetCarriedItemNum(ItemTemplate template) => Count(template, isBoundCounted: true, isUnboundCounted: true);
 
-    /// <summary>Returns how many bound ones of an item the role has in the bag and in storage boxes.</summary>
+    /// <summary>Returns the number of bound items of one kind in the bag and in storage boxes.</summary>
     public int GetTargetBindingItemNum(ItemTemplate template) =>
         Count(template, isBoundCounted: true, isUnboundCounted: false)
         + StorageBoxManager.GetInstance().GetRoleStorageBindingItemNumber(template.index.Value, (int)template.itemType);
 
-    /// <summary>Returns the items that can be given away for good: neither locked nor broken, and for equipment, forged to the given level.</summary>
+    /// <summary>
+    /// Returns the items of one kind in the bag that can be handed in. They are neither locked nor broken, and equipment has to be forged to the given level.
+    /// </summary>
     public IEnumerable<EncryptionItemData> GetSpare(ItemTemplate template, int forgeLevel) => GetList(template.itemType).Where(item =>
         item.ItemIndex == template.index.Value && item is { IsLocked: false, IsBroken: false }
             && (template is not EquipmentTemplate piece || ItemUtil.GetInstance().IsForgedTo(piece, item.ItemExtraValue, item.ForgeExp, forgeLevel)));

@@ -9,7 +9,10 @@ public sealed partial class RoleInventoryManager
 
     readonly List<ItemChangedInfo> itemChangedInfos = [];
 
-    /// <summary>Records items put into storage; negative if taken out. Together with the change in the bag, they count as moved, not as lost.</summary>
+    /// <summary>
+    /// Records how many items were put into storage; negative if they were taken out. If the number in the bag changes accordingly, the notice reports them as
+    /// moved, not as lost or gained.
+    /// </summary>
     internal void AddStored(int itemIndex, int itemType, int number)
     {
         if (FindChange(itemIndex, itemType) is { } change)
@@ -23,12 +26,12 @@ public sealed partial class RoleInventoryManager
             itemChangedInfos.Remove(change);
     }
 
-    /// <summary>Records a change in the bag. Skips pieces that the hero wears: they are just being put on or taken off, not gained or lost.</summary>
+    /// <summary>Records a change in the bag. Ignores pieces that the hero wears: they are being put on or taken off, not gained or lost.</summary>
     void AddItemChanged(EncryptionItemData item, int modifyValue)
     {
         if (RoleEquipmentManager.GetInstance().IsWorn(item.Id))
             return;
-        // Potions may be used and storage boxes filled automatically. Any other loss comes from an action of the player, and so do the next gains.
+        // Potions may be used and storage boxes may be filled automatically. Any other loss, and the gains that follow it, come from an action of the player.
         if (modifyValue < 0 && !AutoUsePotionManager.GetInstance().MayBeAutoUsed(item) && !StorageBoxManager.GetInstance().isUploading.Value)
             ObtainDialog.GetInstance().MarkNextAsFromPlayer();
         if (FindChange(item.ItemIndex, item.ItemType) is not { } change)
@@ -44,7 +47,7 @@ public sealed partial class RoleInventoryManager
             return null;
         if (itemChangedInfos.Find(info => info.itemTemplate == template) is not { } change)
             itemChangedInfos.Add(change = new(template, TimeUtils.GetInstance().RunTime() + CollectMilliseconds));
-        // Decide this now, because the notice is shown later, when the latest gains may come from somewhere else.
+        // Set this now, because the notice is shown later, when the latest gains may come from somewhere else.
         change.isFromFight &= ObtainDialog.GetInstance().IsFromFight;
         return change;
     }
@@ -76,10 +79,10 @@ public sealed partial class RoleInventoryManager
 
     sealed record ItemChangedInfo(ItemTemplate itemTemplate, long showTime)
     {
-        /// <summary>The item after the last change in the bag; null if only the storage has changed.</summary>
+        /// <summary>The item after the latest change in the bag; null if only the storage has changed.</summary>
         public EncryptionItemData? item;
 
-        /// <summary>Whether all changes come from the fight. Such finds are shown by <see cref="QuietNews"/>, others as normal gains.</summary>
+        /// <summary>Whether all changes come from the fight. If so, <see cref="QuietNews"/> shows a gain, otherwise a normal notice.</summary>
         public bool isFromFight = true;
 
         public int modifyValue;

@@ -15,7 +15,7 @@ public sealed partial class RoleInventoryManager : Singleton<RoleInventoryManage
 {
     public readonly Watched<RoleInventoryData> roleInventoryData = RoleInGame.Value(new RoleInventoryData());
 
-    /// <summary>The item whose lock was switched last, and the time of the request in seconds of real time.</summary>
+    /// <summary>The item that the player has locked or unlocked most recently, and the time of the request in seconds of real time.</summary>
     (EncryptionItemData? Item, double At) lastLockRequest;
 
     readonly WatchedList<EncryptionItemData>[] lists = [.. Enum.GetValues<ItemType>().Select(static _ => RoleInGame.List<EncryptionItemData>())];
@@ -102,7 +102,7 @@ public sealed partial class RoleInventoryManager : Singleton<RoleInventoryManage
     void Refresh(ItemType type, RoleInventoryItemData? items) =>
         GetList(type).Reset(EncryptionUtils.GetInstance().ItemData2Locals(items?.ItemData ?? []));
 
-    /// <summary>Adds an item. One that is already in the list came with the role's whole state, and is only updated.</summary>
+    /// <summary>Adds an item. If the list already contains it, because the role's whole state has arrived earlier, the item is only updated.</summary>
     void OnInventoryItemAdded(ItemData item)
     {
         if (FindList(item.ItemType) is not { } list)

@@ -15,7 +15,7 @@ public sealed class StorageBoxManager : Singleton<StorageBoxManager>, IStartsWit
     /// <summary>Seconds without automatic filling after the player has taken something out, so that there is time to use it.</summary>
     const int TimeToUse = 300;
 
-    /// <summary>Whether boxes are being filled. True until a second after the last request.</summary>
+    /// <summary>Whether boxes are being filled. Stays true for a second after the last request.</summary>
     public readonly Watched<bool> isUploading = new(false);
     public readonly WatchedList<RoleStorageItemValue> storage = RoleInGame.List<RoleStorageItemValue>();
 
@@ -31,6 +31,7 @@ public sealed class StorageBoxManager : Singleton<StorageBoxManager>, IStartsWit
     /// <summary>Returns whether the role carries an item that one of its boxes accepts.</summary>
     public bool HasStorageItem() => BoxesToFill().Any();
 
+    /// <summary>Fills all boxes that accept an item in the bag, one after the other.</summary>
     public void TryStorageItem()
     {
         foreach (var box in BoxesToFill().Except(uploadStorageBoxTemplates).ToList())
@@ -68,7 +69,7 @@ public sealed class StorageBoxManager : Singleton<StorageBoxManager>, IStartsWit
         storage.Reset(data.RoleStorageItemValues);
     }
 
-    /// <summary>Shows which stored items were used up. The message contains the item's index, its type and the number.</summary>
+    /// <summary>Shows which items from storage boxes were used up. The message contains the item's index, its type and the number.</summary>
     static void OnCostItemMsg(Int32Array2Data cost)
     {
         if (cost.Values is [var index, var type, var number, ..] && ScriptObjectManager.GetInstance().dataTemplate.FindItem(index, type) is { } item)

@@ -1,6 +1,6 @@
 namespace Lantern.Game.Items;
 
-/// <summary>An item of a cost or an income, with its number.</summary>
+/// <summary>An item that something costs or brings in, and how many of it.</summary>
 public sealed class UiCostItem : Component
 {
     ItemSlot slot = null!;
@@ -8,7 +8,9 @@ public sealed class UiCostItem : Component
 
     public void SetData(ItemTemplate itemTemplate, int number) => SetData(itemTemplate, number, 0);
 
-    /// <summary>Shows an item with its number. <paramref name="additionScale"/> is an additional bonus, as a fraction of the number.</summary>
+    /// <summary>
+    /// Shows an item and how many of it. <paramref name="additionScale"/> is an additional bonus, as a fraction of <paramref name="number"/>.
+    /// </summary>
     public void SetData(ItemTemplate itemTemplate, int number, float additionScale)
     {
         var util = ItemUtil.GetInstance();

@@ -8,7 +8,7 @@ public sealed class WarehouseManager : Singleton<WarehouseManager>, IStartsWithG
 {
     public readonly Watched<WarehouseData> page = RoleInGame.Value(new WarehouseData());
 
-    /// <summary>Number of the page that was requested last, counted from 0. Until the answer arrives, the previous page is still shown.</summary>
+    /// <summary>Index of the page that was requested most recently, counted from 0. Until the answer arrives, the previous page is still shown.</summary>
     public readonly Watched<int> pageIndex = RoleInGame.Value(0);
 
     /// <summary>Whether the warehouse is open. A tap on an item in the bag then moves it there.</summary>

@@ -180,7 +180,7 @@ public sealed class ItemPopupTests : HeadlessApp
 
     [Theory]
     [InlineData("千灯剑", 0, 500, "<color=#00AAFFFF>+30</color>")]
-    [InlineData("落月弓", 6, 0, "<color=#3bf>20</color>(10<color=#3bf>+10</color>)")] // The value that counts in a fight.
+    [InlineData("落月弓", 6, 0, "<color=#3bf>20</color>(10<color=#3bf>+10</color>)")] // The total, then the basic value and the bonus.
     public void Equipment_text_shows_bonuses_from_enchanting_and_forging(string name, int forged, long enchantExp, string bonus)
     {
         var piece = Piece(name, 1, forged);

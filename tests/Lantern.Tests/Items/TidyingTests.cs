@@ -22,7 +22,7 @@ public sealed class TidyingTests : AccountTest
 
     static RoleInventoryManager Bag => RoleInventoryManager.GetInstance();
 
-    /// <summary>All items have a price. The total value stays the same if sold and used items are counted as well.</summary>
+    /// <summary>All items have a price. The total value stays the same if the proceeds of sold items and the price of used ones are counted as well.</summary>
     [Fact]
     public void Thousand_quick_requests_neither_lose_nor_create_items()
     {
@@ -97,7 +97,7 @@ public sealed class TidyingTests : AccountTest
         }
     }
 
-    /// <summary>Waits for all answers. The server answers in order, so the answer to a last request marks the end.</summary>
+    /// <summary>Waits for all answers. The server answers in order, so the answer to this additional request arrives after all others.</summary>
     void WaitForAnswers()
     {
         WarehouseManager.GetInstance().RequestPage(0);
@@ -120,7 +120,7 @@ public sealed class TidyingTests : AccountTest
         Assert.Equal(session.Get<WarehouseData>().ItemDataList.Take(WarehouseRules.PageSize), WarehouseManager.GetInstance().page.Value.ItemDataList);
     }
 
-    /// <summary>Returns the value in soul stones of all that the role has, including what it has sold and eaten.</summary>
+    /// <summary>Returns the value in soul stones of all that the role has, including its money and the cakes that it has eaten.</summary>
     static long Worth(Session session)
     {
         var items = Enum.GetValues<ItemType>().SelectMany(session.Carried).Concat(session.Get<WarehouseData>().ItemDataList).ToList();

@@ -2,14 +2,16 @@ using Lantern.Game.Foundation.Audio;
 
 namespace Lantern.Game.Items;
 
-/// <summary>Uses items of one kind one after the other, until none is left, another item that this costs runs out, or the player stops it.</summary>
+/// <summary>
+/// Uses items of one kind one after the other. Stops when none is left, when the role lacks another item that each use costs, or when the player stops it.
+/// </summary>
 public sealed class AutoOpenBoxDialog : BaseDialog<AutoOpenBoxDialog>
 {
     const float Pause = 0.5f;
 
     /// <summary>
-    /// Number of uses in a row without a change of the stock after which the dialog closes. The server then refuses them, for example because the bag is full.
-    /// Fewer can be due to a slow answer.
+    /// Number of uses in a row after which the dialog closes if the number of items hasn't changed. The server then refuses the requests, for example because
+    /// the bag is full. After fewer uses, the answer may just be late.
     /// </summary>
     const int MaxRefusals = 10;
 
@@ -35,7 +37,7 @@ public sealed class AutoOpenBoxDialog : BaseDialog<AutoOpenBoxDialog>
 
     protected override void OnHide() => GameManager.GetInstance().RemoveFixedStepEvent(OnFixedStep);
 
-    /// <summary>Uses the next item after a pause. All counts are from before this use, because the server hasn't answered yet.</summary>
+    /// <summary>Uses the next item after a pause. The bag still contains this item, because the server hasn't answered yet.</summary>
     void OnFixedStep()
     {
         openCounter += App.Clock.FixedDelta;

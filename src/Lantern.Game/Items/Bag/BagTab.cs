@@ -26,7 +26,7 @@ sealed class BagTab
     public Toggle Tab { get; }
     public StackLayout View { get; }
 
-    /// <summary>Updates the slots when the items haven't changed, but marks on them may have.</summary>
+    /// <summary>Updates the marks on the slots. They can change even if the items don't.</summary>
     public void Refresh() => cells.Refresh();
 
     void RefreshCount()

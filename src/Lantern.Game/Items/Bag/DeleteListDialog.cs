@@ -3,8 +3,8 @@ using Proto;
 namespace Lantern.Game.Items;
 
 /// <summary>
-/// Lists the items to dismantle, and what they give. While the list has items, a tap on an item in the bag adds or removes it. Once started, the items are
-/// dismantled one after the other, until the player stops it or changes the list.
+/// Lists the items to dismantle, and what the player gets for them. While the list has items, a tap on an item in the bag adds or removes it. Once started, the
+/// items are dismantled one after the other, until the player stops it or changes the list.
 /// </summary>
 public sealed class DeleteListDialog : BaseDialog<DeleteListDialog>
 {
@@ -27,7 +27,9 @@ public sealed class DeleteListDialog : BaseDialog<DeleteListDialog>
 
     public bool IsInDeleteList(EncryptionItemData item) => localItemDatas.Any(listed => listed.Id == item.Id);
 
-    /// <summary>Returns whether an item can be dismantled. Not possible for locked items and for equipment with much forge and enchant experience.</summary>
+    /// <summary>
+    /// Returns whether an item can be dismantled. Locked items can't, nor can equipment with both much forge experience and much enchant experience.
+    /// </summary>
     public static bool IsAllowed(EncryptionItemData item) =>
         !item.IsLocked && !ItemUtil.IsTooValuableToDismantle(item.EnchantExp, item.ForgeExp)
             && DataTemplate.Shipped.FindItem(item.ItemIndex, item.ItemType) is { CanBeSold: true };
@@ -62,7 +64,9 @@ public sealed class DeleteListDialog : BaseDialog<DeleteListDialog>
             OpenIfClosed();
     }
 
-    /// <summary>Returns whether a tap on an item in the bag changes the list. True for a double tap even if its first tap has emptied the list.</summary>
+    /// <summary>
+    /// Returns whether a tap on an item in the bag changes the list. The second tap of a double tap does so even if the first one has emptied the list.
+    /// </summary>
     public bool HandlesTap(EncryptionItemData item) => IsOpened() || IsSecondTap(item);
 
     /// <summary>Handles a tap on an item in the bag: adds it to the list or removes it. A double tap does the same with all items of its kind.</summary>
@@ -78,7 +82,7 @@ public sealed class DeleteListDialog : BaseDialog<DeleteListDialog>
                 AddItem(item);
             return;
         }
-        // The first tap removed the only item on the list. The player wants it and the others of its kind.
+        // The first tap has removed the only item on the list. With a double tap, the player wants this item and all others of its kind.
         if (!IsOpened())
             AddItem(item);
         var alike = RoleInventoryManager.GetInstance().GetList((ItemType)item.ItemType)
@@ -131,7 +135,7 @@ public sealed class DeleteListDialog : BaseDialog<DeleteListDialog>
     {
         sellCounter = Pause;
         autoSell.Value = !autoSell.Value && IsOpened();
-        // Otherwise the second of two quick taps would stop it again.
+        // Ignore the second of two quick taps, which would stop the dismantling again.
         btStart.MarkAsNew();
     }
 
@@ -160,7 +164,7 @@ public sealed class DeleteListDialog : BaseDialog<DeleteListDialog>
 
     void ClearAll() => Set([]);
 
-    /// <summary>Returns a text with everything that the items give, added up for each kind.</summary>
+    /// <summary>Returns a text with everything that the player gets for the items, added up for each kind.</summary>
     static string GainsOf(IEnumerable<EncryptionItemData> items) => string.Join("  ", items
         .SelectMany(static item => ItemUtil.GetInstance().GetSellRewards(item))
         .GroupBy(static reward => reward.Item)

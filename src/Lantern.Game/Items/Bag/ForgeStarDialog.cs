@@ -2,7 +2,7 @@ using Lantern.Game.Equipment;
 
 namespace Lantern.Game.Items;
 
-/// <summary>Shows the bonuses for all worn equipment that is forged beyond the safe levels. Each level beyond them is a star.</summary>
+/// <summary>Shows the bonuses for forge stars. Each forge level of worn equipment above the safe levels, which never fail, is a star.</summary>
 public sealed class ForgeStarDialog : BaseDialog<ForgeStarDialog>
 {
     protected override Node Build()
@@ -22,7 +22,7 @@ public sealed class ForgeStarDialog : BaseDialog<ForgeStarDialog>
 
 sealed record ForgeStars(Rarity Rarity, int Number);
 
-/// <summary>The stars of one rarity, with the bonus that they give and the next one.</summary>
+/// <summary>The stars of one rarity, with the current bonus and the next one.</summary>
 sealed class UiForgeStarItem : ListRow<ForgeStars>
 {
     Label txStarValue = null!;

@@ -1,8 +1,8 @@
 namespace Lantern.Game.Items;
 
 /// <summary>
-/// Sorts the items in the bag. Locked ones come first. Equipment is then sorted by slot, level and rarity, with pieces that the game data doesn't contain at
-/// the end; other items by their number in the game data and the size of the stack.
+/// Sorts the items in the bag. Locked items come first. Equipment is then sorted by slot, level and rarity, and pieces that the game data doesn't contain come
+/// last. Other items are sorted by their index in the game data and by the size of the stack.
 /// </summary>
 static class InventoryOrder
 {

@@ -38,7 +38,7 @@ public sealed partial class InventoryPanel
         Spacer(),
         btStorage = Button("快速收纳", StorageBoxManager.GetInstance().TryStorageItem).Width(280)).Height(Theme.TouchSize);
 
-    /// <summary>Creates half of the equipment slots. The pet's slot is missing, because it is beside the hero.</summary>
+    /// <summary>Creates half of the equipment slots, without the pet's slot, which is beside the hero.</summary>
     GridLayout SideSlots(int first)
     {
         var shown = slots.Where((_, slot) => slot != (int)EquipmentType.Pet).Skip(first).Take(SlotsPerSide);

@@ -73,7 +73,7 @@ public sealed partial class InventoryPanel : BasePanel
 
     void RefreshCells() => Array.ForEach(tabs, static tab => tab.Refresh());
 
-    /// <summary>Enables the button while a storage box accepts an item that the role carries, and none is being filled.</summary>
+    /// <summary>Enables the button while a storage box accepts an item that the role carries, and no box is being filled.</summary>
     void RefreshStorage() => btStorage.Interactable = !StorageBoxManager.GetInstance().isUploading.Value && StorageBoxManager.GetInstance().HasStorageItem();
 
     void RefreshStats() => stats.Show(PlayerRoleUtil.GetInstance().GetCombat() is { } hero ? CombatInfoDialog.SummaryOf(hero) : []);

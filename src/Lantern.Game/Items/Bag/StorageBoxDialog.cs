@@ -4,7 +4,9 @@ using Proto;
 
 namespace Lantern.Game.Items;
 
-/// <summary>Shows the contents of a kind of storage box. Supplies can be ticked, and then used together or automatically by the server.</summary>
+/// <summary>
+/// Shows the contents of a kind of storage box. The player can tick supplies, to use them together or to let the server use them automatically.
+/// </summary>
 public sealed class StorageBoxDialog : BaseDialog<StorageBoxDialog>
 {
     readonly WatchedList<RoleStorageItemValue> chosen = new([]);
@@ -25,7 +27,9 @@ public sealed class StorageBoxDialog : BaseDialog<StorageBoxDialog>
 
     public bool IsChosen(RoleStorageItemValue entry) => chosen.Any(other => IsSame(other, entry));
 
-    /// <summary>Ticks or unticks supplies. Unticks others with the same item number, because requests don't distinguish bound from unbound ones.</summary>
+    /// <summary>
+    /// Ticks or unticks supplies. Only one entry with the same item index can be ticked, because requests don't distinguish bound from unbound items.
+    /// </summary>
     public void Choose(RoleStorageItemValue entry, bool isChosen)
     {
         chosen.Reset([.. chosen.Where(other => other.ItemIndex != entry.ItemIndex), .. isChosen ? [entry] : Array.Empty<RoleStorageItemValue>()]);
@@ -42,7 +46,7 @@ public sealed class StorageBoxDialog : BaseDialog<StorageBoxDialog>
 
     protected override void OnHide() => chosen.Reset([]);
 
-    /// <summary>Lists the stored items, followed by others that the box accepts. Unticks items that are used up.</summary>
+    /// <summary>Lists the stored items, followed by the other items that the box accepts. Unticks items that are used up.</summary>
     protected override void Refresh()
     {
         txTitle.Text = storageBoxTemplate.GetName();
@@ -81,7 +85,7 @@ public sealed class StorageBoxDialog : BaseDialog<StorageBoxDialog>
     }
 }
 
-/// <summary>An item in a storage box with its number, which may be 0.</summary>
+/// <summary>An item in a storage box, and how many of it, which may be 0.</summary>
 sealed class UiStorageBoxItem : ListRow<RoleStorageItemValue>
 {
     const int MaxAtOnce = 99;
@@ -133,7 +137,7 @@ sealed class UiStorageBoxItem : ListRow<RoleStorageItemValue>
         var stack = DataTemplate.Shipped.FindItem(entry.ItemIndex, entry.ItemType)?.maxStack.Value ?? 0;
         var number = Math.Min(entry.ItemNumber, stack > 0 ? stack : MaxAtOnce);
         StorageBoxManager.GetInstance().TakeOut(entry, number);
-        // Now the button buys the item or belongs to another one, so ignore the second of two quick taps. If items are left, a second tap takes out more.
+        // The row now shows a button for buying, or another item, so ignore the second of two quick taps. If items are left, a second tap takes out more.
         if (number == entry.ItemNumber)
             btTake.MarkAsNew();
     }

@@ -4,14 +4,14 @@ using Lantern.Game.Role;
 namespace Lantern.Game.Items;
 
 /// <summary>
-/// A slot of the bag, empty or with an item. A tap opens the item. While there are items to dismantle, a tap adds it to them or removes it; while the
-/// warehouse is open, a tap moves it there. A long press always shows the item.
+/// A slot of the bag, empty or with an item. A tap shows the item. While the list of items to dismantle isn't empty, a tap adds the item to it or removes it.
+/// While the warehouse is open, a tap moves the item there. A long press always shows the item.
 /// </summary>
 public sealed class UiInventoryItem : ListRow<EncryptionItemData>
 {
     public const float Size = 165;
 
-    /// <summary>Pieces of low rarity with fewer forge stars than this have a button for forging in their slot.</summary>
+    /// <summary>Pieces up to <see cref="Rarity.SuperRare"/> with fewer forge stars than this have a button for forging in their slot.</summary>
     const int FewStars = 3;
 
     readonly DeleteListDialog deleteList = View<DeleteListDialog>();
@@ -31,7 +31,7 @@ public sealed class UiInventoryItem : ListRow<EncryptionItemData>
         slot.Show(item);
         unidentifiedCover.Node.Active = item is { ItemType: (int)ItemType.Equipment, ItemParam: < 0 };
         upgradeMark.Node.Active = PieceComparison.GainOf(item) > 0;
-        // Grey if the hero's level is still too low for the piece.
+        // The mark is grey if the hero's level is still too low for the piece.
         upgradeMark.Color = PieceComparison.IsUpgrade(item) ? Theme.Jade : Theme.MutedPaper;
         button.Interactable = item == InventoryOrder.Free
             || (deleteList.IsOpened() ? DeleteListDialog.IsAllowed(item) : !IsWarehouseOpen || WarehouseManager.IsAllowed(item));
