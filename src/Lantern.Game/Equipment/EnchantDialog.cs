@@ -5,8 +5,8 @@ using Proto;
 namespace Lantern.Game.Equipment;
 
 /// <summary>
-/// Enchants a piece of equipment. Rolled skills are shown beside the current ones until the player accepts them or rolls again. The piece can also inherit
-/// the enchantment of another one, which is used up.
+/// Enchants a piece of equipment. Rolled skills are shown beside the current ones until the player accepts them or rolls again. The piece can also inherit the
+/// enchantment of another piece, which is used up.
 /// </summary>
 public sealed partial class EnchantDialog : BaseDialog<EnchantDialog>
 {
@@ -23,7 +23,7 @@ public sealed partial class EnchantDialog : BaseDialog<EnchantDialog>
     EncryptionItemData? inheritMaterialEncryptionItemData;
     List<EnchantTemplate> showingEnchantTemplates = [];
 
-    /// <summary>Index of the chosen enchantment. It is kept when the dialog closes.</summary>
+    /// <summary>Index of the chosen enchantment in <see cref="showingEnchantTemplates"/>. It is kept when the dialog closes.</summary>
     int currentEnchantItemIndex;
     bool isRolling;
 
@@ -93,7 +93,7 @@ public sealed partial class EnchantDialog : BaseDialog<EnchantDialog>
         EnchantManager.Roll(id, enchantment, isInEquipmentSlot, state =>
         {
             View<WaitingDialog>().Hide();
-            // The dialog may show another piece by now.
+            // The dialog may have been opened for another piece since the request.
             if (state?.EquipmentData?.Id == Id && Node.Active)
             {
                 Show(state, isInEquipmentSlot);
@@ -132,7 +132,7 @@ public sealed partial class EnchantDialog : BaseDialog<EnchantDialog>
             Hide();
     }
 
-    /// <summary>Lets the player choose the piece to inherit from. It has to be in the bag, because it is used up.</summary>
+    /// <summary>Lets the player choose the piece to inherit from. The piece has to be in the bag, because it is used up.</summary>
     void ChooseMaterial()
     {
         var candidates = RoleInventoryManager.GetInstance().GetRoleInventoryEquipmentData().Where(CanInherit).ToList();
@@ -149,7 +149,9 @@ public sealed partial class EnchantDialog : BaseDialog<EnchantDialog>
     bool CanInherit(EncryptionItemData material) => template is not null && material.origin is { } origin
         && ScriptObjectManager.GetInstance().GetEquipmentTemplate(material.ItemIndex) is { } source && ItemUtil.CanInherit(template, Item, source, origin);
 
-    /// <summary>Asks for confirmation, then inherits. A fight may close this dialog and clear the choice in the meantime, so keep the piece.</summary>
+    /// <summary>
+    /// Asks for confirmation, then inherits. In the meantime, a fight may close this dialog and clear the choice, so the chosen piece is kept in a variable.
+    /// </summary>
     void Inherit()
     {
         if (inheritMaterialEncryptionItemData is { } material)

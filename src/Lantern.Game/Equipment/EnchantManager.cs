@@ -2,10 +2,10 @@ using Proto;
 
 namespace Lantern.Game.Equipment;
 
-/// <summary>Sends the requests for enchanting. The answers open the dialog, or update it if it shows the piece.</summary>
+/// <summary>Sends the requests for enchanting. The answers open the dialog, or update it if it already shows the piece.</summary>
 public sealed class EnchantManager : Singleton<EnchantManager>, IStartsWithGame
 {
-    /// <summary>Id of the piece for which the dialog opens when its state arrives; 0 = none.</summary>
+    /// <summary>Id of the piece whose dialog opens when the answer arrives; 0 = none.</summary>
     long idToOpen;
 
     public static void Open(long id, bool isWorn)
@@ -14,7 +14,7 @@ public sealed class EnchantManager : Singleton<EnchantManager>, IStartsWithGame
         RequestState(id, isWorn);
     }
 
-    /// <summary>Rolls new skills. If the answer gets lost, requests the state of the piece, because the server keeps the skills that were paid for.</summary>
+    /// <summary>Rolls new skills. If the answer gets lost, requests the state of the piece, which includes the skills that were paid for.</summary>
     public static void Roll(long id, EnchantTemplate template, bool isWorn, Action<EquipmentEnchantData?> callback) => MixDPUtils.GetInstance().BaseRequest(
         new Int64Array2Data { Values = { id, template.index.Value } },
         isWorn ? Messages.EnchantRollWorn : Messages.EnchantRoll,

@@ -23,11 +23,11 @@ static class EnchantTexts
         ]);
     }
 
-    /// <summary>Returns the effect of the enchanted skill if there is only one. For more, there is only room for their names.</summary>
+    /// <summary>Returns the effect of the enchanted skill if there is only one. There isn't enough space for the effects of several skills.</summary>
     public static string Effect(long enchantValue) =>
         ItemUtil.GetInstance().GetEnchantedSkills(enchantValue).ToList() is [var (skill, level)] ? SkillTexts.Effect(skill, level) : "";
 
-    /// <summary>Returns the grade, from 1 to 4, and the experience up to which it lasts; null for the last grade.</summary>
+    /// <summary>Returns the enchant level that players see, from 1 to 4, and the highest experience of that level; null for level 4.</summary>
     public static (int Grade, int? Most) Grade(long enchantExp)
     {
         var grade = grades.Count(max => enchantExp > max);

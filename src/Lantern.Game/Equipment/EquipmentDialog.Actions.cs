@@ -56,7 +56,7 @@ public sealed partial class EquipmentDialog
 
         yield return new("重铸", Closing(() => ReforgeManager.Open(encryptionItemData.Id, !IsCarried)), ReforgeRefusal);
 
-        // Identified pieces with rolled stats can only be traded after they have been sealed.
+        // Identified pieces with rolled stats can't be traded. Sealing removes the stats, so that the piece can be traded again.
         if (IsCarried && !(IsIdentified && equipmentTemplate.HasRolledStats)
             && TradeRules.CanSell(equipmentTemplate, encryptionItemData.IsBinding, encryptionItemData.IsBroken, encryptionItemData.IsLocked))
             yield return new("交易", Closing(() => View<NewExchangePutDialog>().Show(encryptionItemData)));

@@ -3,22 +3,22 @@ using Lantern.Game.Items;
 
 namespace Lantern.Game.Equipment;
 
-/// <summary>Shows a piece of equipment with its stats, and the actions that are possible where it is now.</summary>
+/// <summary>Shows a piece of equipment with its stats. The buttons depend on where the piece is, such as in the bag or in the warehouse.</summary>
 public sealed partial class EquipmentDialog : BaseDialog<EquipmentDialog>
 {
     EncryptionItemData encryptionItemData = new();
     EquipmentShowType equipmentShowType;
     EquipmentTemplate equipmentTemplate = new();
 
-    /// <summary>Actions for a piece that doesn't belong to the role.</summary>
+    /// <summary>Actions that the caller has passed, for example to buy or to choose the piece.</summary>
     IEnumerable<ButtonInfo> otherActions = [];
 
     bool IsOwn => equipmentShowType is EquipmentShowType.InEquipSlot or EquipmentShowType.InInventorySlot;
 
-    /// <summary>Whether the piece is shown to a player who may want to get it. It is described in more detail then.</summary>
+    /// <summary>Whether the piece is shown to a player who may want to get it. The dialog then also shows its description and attack speed.</summary>
     bool IsPreview => equipmentShowType is EquipmentShowType.ShowEquipmentTemplate or EquipmentShowType.Exchange;
 
-    /// <summary>Shows a piece. Returns null if there is none or the game data doesn't contain it.</summary>
+    /// <summary>Shows a piece. Returns null if <paramref name="localItemData"/> is null or the game data doesn't contain the piece.</summary>
     public EquipmentDialog? Show(EncryptionItemData? localItemData, EquipmentShowType equipmentShowType, params IEnumerable<ButtonInfo> otherActions)
     {
         if (localItemData is null)
@@ -82,7 +82,7 @@ public sealed partial class EquipmentDialog : BaseDialog<EquipmentDialog>
         RefreshActions();
     }
 
-    /// <summary>Shows or hides the set bonuses. They are at the end of the details, so scrolls there.</summary>
+    /// <summary>Shows or hides the set bonuses. Scrolls to them, because they are at the end of the details.</summary>
     void ShowOrHideSets()
     {
         setDetail.Node.Active = !setDetail.Node.Active;

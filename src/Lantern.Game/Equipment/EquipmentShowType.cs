@@ -1,6 +1,6 @@
 namespace Lantern.Game.Equipment;
 
-/// <summary>Where a piece is when its dialog opens. Decides which actions are possible.</summary>
+/// <summary>Where a piece is, or why it is shown. Decides which actions the dialog offers.</summary>
 public enum EquipmentShowType
 {
     InEquipSlot,

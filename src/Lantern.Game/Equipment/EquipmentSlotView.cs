@@ -48,7 +48,7 @@ public sealed class EquipmentSlotView : Component
     /// <summary>Remembers the piece in the slot, or that the slot is empty. Any other piece that appears later counts as just put on.</summary>
     public void Remember() => lastId = item?.Id ?? 0;
 
-    /// <summary>Forgets the last piece, so that the next hero's equipment doesn't count as just put on.</summary>
+    /// <summary>Forgets the remembered piece, so that the next hero's equipment doesn't count as just put on.</summary>
     public void Forget() => lastId = null;
 
     void ShowPet(PetModuleTemplate? template)

@@ -54,7 +54,7 @@ public sealed partial class ForgeConfirmDialog
         txSafeForge.Text = Word($"最多直接强化到 +{SafeLevel},不会失败");
     }
 
-    /// <summary>Shows the piece before and after the next step.</summary>
+    /// <summary>Shows the piece before and after forging.</summary>
     void ShowOutcome()
     {
         var (piece, item) = (equipmentTemplate, encryptionItemData);
@@ -85,8 +85,8 @@ public sealed partial class ForgeConfirmDialog
     }
 
     /// <summary>
-    /// Returns what the repair after a failure would cost in repair stones, and the forge level that it restores. The repair costs as many gems, but they are
-    /// worth much more.
+    /// Returns how many repair stones a repair after a failure would cost, and the forge level that it restores. The player could also pay with the same number
+    /// of gems, but gems are worth much more.
     /// </summary>
     string RepairText()
     {

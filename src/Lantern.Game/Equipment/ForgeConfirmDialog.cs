@@ -8,12 +8,11 @@ using Proto;
 namespace Lantern.Game.Equipment;
 
 /// <summary>
-/// Forges a piece of equipment, by one level or directly to the highest safe level. Shows the changes, the chance of success and the cost of a failure, and
-/// updates itself when the piece changes.
+/// Forges a piece of equipment, by one level or directly to the highest safe level. Shows the changes, the chance of success and the cost of a failure.
 /// </summary>
 public sealed partial class ForgeConfirmDialog : BaseDialog<ForgeConfirmDialog>
 {
-    /// <summary>The player's last choices by equipment number: whether to use luck scrolls, and whether to forge directly to the safe level.</summary>
+    /// <summary>The player's latest choices by equipment index: whether to use luck scrolls, and whether to forge directly to the safe level.</summary>
     readonly Dictionary<int, bool> defaultForge = [], defaultSafeForge = [];
 
     EncryptionItemData encryptionItemData = new();
@@ -30,7 +29,7 @@ public sealed partial class ForgeConfirmDialog : BaseDialog<ForgeConfirmDialog>
     int StonesPerStep => ItemUtil.forgeNumber[(int)equipmentTemplate.equipmentType];
     int Stones => ItemUtil.FindForgeStone(equipmentTemplate) is { } stone ? RoleInventoryManager.GetInstance().GetCarriedItemNum(stone) : 0;
 
-    /// <summary>Number of levels to forge at once. The stones for one level are enough to start.</summary>
+    /// <summary>Number of levels to forge at once. The player can start with enough stones for one level.</summary>
     int Steps => GetForgeType() == ForgeType.Safe ? SafeLevel - ForgeLevel : 1;
 
     public void Show(EncryptionItemData item, bool isInEquipmentSlot)
@@ -73,7 +72,7 @@ public sealed partial class ForgeConfirmDialog : BaseDialog<ForgeConfirmDialog>
             MixDPUtils.GetInstance().BaseRequest(new Int64Data { Value = id }, Messages.ForgeState, (isOk, item) => OnState(id, isOk, item));
     }
 
-    /// <summary>Handles the state of a piece. Ignores it if the dialog shows another one by now.</summary>
+    /// <summary>Handles the state of a piece. Ignores it if the dialog has been opened for another piece since the request.</summary>
     void OnState(long id, bool isOk, ItemData? item)
     {
         if (id != encryptionItemData.Id || !Node.Active)

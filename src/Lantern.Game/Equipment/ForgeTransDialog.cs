@@ -3,7 +3,7 @@ using Proto;
 
 namespace Lantern.Game.Equipment;
 
-/// <summary>Exchanges the forge experience of two pieces. Both start again at forge level 0.</summary>
+/// <summary>Exchanges the forge experience of two pieces. The forge level of both becomes 0.</summary>
 public sealed class ForgeTransDialog : BaseDialog<ForgeTransDialog>
 {
     EncryptionItemData equipmentData = new();

@@ -7,7 +7,7 @@ static class PieceComparison
 {
     const string BetterColor = "59C134", WorseColor = "D9533F";
 
-    /// <summary>Gain of a piece with better stats but less power.</summary>
+    /// <summary>Gain reported for a piece that has better stats, but less power than the worn one.</summary>
     const float SlightGain = 0.01f;
 
     /// <summary>Returns an arrow for a better or worse piece. The text is empty if it is neither, or if the hero wears it.</summary>
@@ -58,7 +58,10 @@ static class PieceComparison
     public static bool IsUnsuitable(EquipmentTemplate piece) => RoleManager.GetInstance().GetCurrentLocalRoleState() is { } role
         && ScriptObjectManager.GetInstance().GetJobTemplate(role.job.Value)?.Suits(piece) == false;
 
-    /// <summary>Lists the stats and enchanted skills that differ, gains first. Unidentified stats don't count. Empty if nothing is worn in the slot.</summary>
+    /// <summary>
+    /// Lists the stats and enchanted skills that differ, gains first. Unidentified stats are ignored. Empty if the hero wears this piece, or nothing in its
+    /// slot.
+    /// </summary>
     public static string Text(EquipmentTemplate piece, EncryptionItemData item)
     {
         if (RoleEquipmentManager.GetInstance().Find(piece.equipmentType) is not { } worn || worn.Id == item.Id || FindTemplate(worn) is not { } wornPiece)

@@ -4,7 +4,7 @@ using Lantern.Game.Items;
 namespace Lantern.Game.Equipment;
 
 /// <summary>
-/// Shows an item with its number, or for equipment its forge level and enchantment, and whether it is bound or locked. Fills the whole rectangle.
+/// Shows an item with a mark if it is bound or locked. For equipment it also shows forge level and enchantment, for other items how many there are.
 /// </summary>
 public sealed class PieceSlot : Component
 {
@@ -45,7 +45,7 @@ public sealed class PieceSlot : Component
         itemOutlineGlow.glowIntensity = 0.05f + 0.05f * stars;
     }
 
-    /// <summary>Shows a mark for each skill slot, coloured if it has a skill.</summary>
+    /// <summary>Shows a mark for each slot for enchanted skills, coloured if it contains a skill.</summary>
     void ShowSkills(EquipmentTemplate? template, EncryptionItemData? item)
     {
         var skills = template is null ? [] : ItemUtil.GetInstance().GetEquipmentEnchantedSkills(template, item!.ItemExtraValue3);

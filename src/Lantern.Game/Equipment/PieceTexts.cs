@@ -36,7 +36,9 @@ static class PieceTexts
                 new StateLine(state.stateType, $"<color=#3bf>{ItemUtil.GetInstance().GetStateValueString(state.stateType, state.value)}</color>")),
     ];
 
-    /// <summary>Returns the stats after a change, with both values where they differ. A piece can have a stat twice, so each old line is used once.</summary>
+    /// <summary>
+    /// Returns the stats after a change, with both values where they differ. A piece can have the same stat twice, so each old line is compared only once.
+    /// </summary>
     public static IEnumerable<StateLine> Compare(IEnumerable<StateLine> before, IEnumerable<StateLine> after)
     {
         var oldLines = before.ToList();
@@ -45,7 +47,9 @@ static class PieceTexts
             : line).ToList();
     }
 
-    /// <summary>Returns the forge level that a repair restores with this experience, and the progress to the next one, as a fraction and as text.</summary>
+    /// <summary>
+    /// Returns the forge level that a repair restores with this forge experience, and the progress to the next level, as a fraction and as text.
+    /// </summary>
     public static (int Level, float Share, string Text) ForgeExperience(EquipmentTemplate piece, long experience)
     {
         var util = ItemUtil.GetInstance();

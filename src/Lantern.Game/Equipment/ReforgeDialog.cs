@@ -4,7 +4,7 @@ using Proto;
 
 namespace Lantern.Game.Equipment;
 
-/// <summary>Rolls the random stats of a piece again. The new ones are shown below the current ones until the player accepts them or rolls again.</summary>
+/// <summary>Rolls the random stats of a piece again. The new stats are shown below the current ones until the player accepts them or rolls again.</summary>
 public sealed class ReforgeDialog : BaseDialog<ReforgeDialog>
 {
     const float RetryInterval = 3;
@@ -16,7 +16,7 @@ public sealed class ReforgeDialog : BaseDialog<ReforgeDialog>
     List<RolledStat> current = [];
     List<RolledStat> pending = [];
 
-    /// <summary>Whether the answer to a roll is pending. Until it arrives, the player can't pay for another one.</summary>
+    /// <summary>Whether the answer to a roll is pending. Until it arrives, the player can't pay for another roll.</summary>
     bool isRolling;
 
     PieceSlot iconUiInventoryItem = null!;
@@ -90,7 +90,7 @@ public sealed class ReforgeDialog : BaseDialog<ReforgeDialog>
             withGems ? $"{(owned > 0 ? $"x{owned:N0} + " : "")}{missing.WithOwned()}" : $"x{cost}(<color=#{(owned < cost ? "f33" : "00CC00")}>{owned:N0}</color>)",
             !isRolling && ItemUtil.CanReforge(template, encryptionItemData.ItemParam, encryptionItemData.IsBroken)
                 && (owned >= cost || withGems && missing.CanPay));
-        // The server may have rolled other stats by now than the ones shown here.
+        // While the answer is pending, the server may already have replaced the stats that are shown here.
         btConfirmReset.Interactable = !isRolling;
     }
 
@@ -110,7 +110,7 @@ public sealed class ReforgeDialog : BaseDialog<ReforgeDialog>
         Later(RetryInterval, RequestAgain, this);
     }
 
-    /// <summary>Requests the state of the piece until the result of a roll arrives. The server keeps the result, so nothing is paid twice.</summary>
+    /// <summary>Requests the state of the piece until the result of a roll arrives. The server keeps the result, so the player doesn't pay twice.</summary>
     void RequestAgain()
     {
         if (!isRolling || !Node.Active)

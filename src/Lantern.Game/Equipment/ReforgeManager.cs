@@ -2,10 +2,10 @@ using Proto;
 
 namespace Lantern.Game.Equipment;
 
-/// <summary>Sends the requests for reforging. The answers open the dialog, or update it if it shows the piece.</summary>
+/// <summary>Sends the requests for reforging. The answers open the dialog, or update it if it already shows the piece.</summary>
 public sealed class ReforgeManager : Singleton<ReforgeManager>, IStartsWithGame
 {
-    /// <summary>Id of the piece for which the dialog opens when its state arrives; 0 = none.</summary>
+    /// <summary>Id of the piece whose dialog opens when the answer arrives; 0 = none.</summary>
     long idToOpen;
 
     public static void Open(long id, bool isWorn)

@@ -10,7 +10,7 @@ static class ReforgeTexts
 {
     const string BetterColor = "3bf", WorseColor = "f33";
 
-    /// <summary>Returns the rolled stats. Those that every piece of this kind has come first, in the order of the game data.</summary>
+    /// <summary>Returns the rolled stats. The stats that every piece of this kind has come first, in the order of the game data.</summary>
     public static List<RolledStat> Rolls(EquipmentTemplate piece, int param) => [.. ItemUtil.GetInstance().GetSubStates(piece, param)
         .Select((state, index) => new RolledStat(state.stateType, state.value, index < piece.subState.Count
             ? piece.subState[index].fixedValue.Value + piece.subState[index].extraValue.Value
@@ -27,7 +27,7 @@ static class ReforgeTexts
 
     public static string Current(List<RolledStat> current) => SkillTexts.Lines(current.Select(WithMax));
 
-    /// <summary>Returns the new stats. For those that every piece of this kind has, the difference is shown.</summary>
+    /// <summary>Returns the new stats. For the stats that every piece of this kind has, the difference from the current value is shown.</summary>
     public static string Pending(EquipmentTemplate piece, List<RolledStat> current, List<RolledStat> pending) => pending.Count == 0
         ? Word("无重置属性")
         : SkillTexts.Lines(pending.Select((stat, index) => index >= piece.subState.Count ? WithMax(stat) : (stat.Value - current[index].Value) switch

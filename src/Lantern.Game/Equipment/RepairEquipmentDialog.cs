@@ -4,8 +4,8 @@ using Proto;
 namespace Lantern.Game.Equipment;
 
 /// <summary>
-/// Repairs a broken piece: to the safe forge level for gems or repair stones, which costs less if another piece of its kind is used up, or for more gems to
-/// a level that it had before. A bound piece gains forge experience from a repair.
+/// Repairs a broken piece. A repair to the safe forge level costs gems or repair stones, and less if another piece of the same kind is used up. A repair to a
+/// higher level that the piece had before costs more gems. A bound piece gains forge experience from a repair.
 /// </summary>
 public sealed partial class RepairEquipmentDialog : BaseDialog<RepairEquipmentDialog>
 {
@@ -13,7 +13,7 @@ public sealed partial class RepairEquipmentDialog : BaseDialog<RepairEquipmentDi
     EquipmentTemplate template = new();
     bool isEquipmentSlotItem;
 
-    /// <summary>Chosen number of levels above the safe one; 0 = repair to the safe level.</summary>
+    /// <summary>Chosen number of forge levels above the safe level; 0 = repair to the safe level.</summary>
     int currentRepairChoose;
     EncryptionItemData? costEquipment;
 

@@ -30,7 +30,7 @@ public sealed class RoleEquipmentManager : Singleton<RoleEquipmentManager>, ISta
     void RefreshEquipmentData(RoleEquipmentData? data) =>
         worn.Reset(data?.EquipmentValue.Where(static value => value.EquipmentData is not null).Select(Read) ?? []);
 
-    /// <summary>Adds a worn piece. One that is already in the list came with the role's whole state, and is only updated.</summary>
+    /// <summary>Adds a worn piece. If the list already contains it, because the role's whole state has arrived earlier, the piece is only updated.</summary>
     void OnPieceAdded(RoleEquipmentValue value)
     {
         if (value.EquipmentData is null)

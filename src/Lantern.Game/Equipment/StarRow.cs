@@ -4,7 +4,7 @@ using Lantern.Engine.Timing;
 
 namespace Lantern.Game.Equipment;
 
-/// <summary>Shows the forge levels above the safe one as stars: bright up to the current level, dim up to the highest level reached, else dark.</summary>
+/// <summary>Shows the forge levels above the safe level as stars: bright up to the current level, dim up to the highest level reached, dark above it.</summary>
 public sealed class StarRow : Component
 {
     readonly Label[] stars = new Label[ItemUtil.MaxLevelsAboveSafe];

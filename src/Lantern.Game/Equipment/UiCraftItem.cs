@@ -2,24 +2,24 @@ using Lantern.Game.Items;
 
 namespace Lantern.Game.Equipment;
 
-/// <summary>An item that something costs, and the number needed.</summary>
+/// <summary>An item that something costs, and how many of it are needed.</summary>
 public sealed record Material(ItemTemplate Item, long Need, bool IsUsingBound = true)
 {
     /// <summary>The item that represents soul stones. They are counted as money.</summary>
     public static ItemTemplate SoulStones => ScriptObjectManager.GetInstance().GetItemTemplate((int)Money.SoulStones)!;
 
-    /// <summary>How many the role has. Includes storage boxes, unless the number is set by the caller.</summary>
+    /// <summary>How many of the item the role has. Unless the caller sets this number, it includes storage boxes.</summary>
     public long Owned { get; init; } = Item == SoulStones
         ? RoleInventoryManager.GetInstance().GetSpriteStoneNum()
         : RoleInventoryManager.GetInstance().GetTargetItemNum(Item, IsUsingBound);
 
     public bool IsInsufficient => Owned < Need;
 
-    /// <summary>Returns the number needed, and in brackets the number that the role has.</summary>
+    /// <summary>Returns how many are needed, and in brackets how many the role has.</summary>
     public string WithOwned() => $"x{Need:N0}(<color=#{(IsInsufficient ? "f33" : "9e0")}>{Owned:N0}</color>)";
 }
 
-/// <summary>A material with the number that the role has and the number needed. A tap shows where to get more.</summary>
+/// <summary>A material, with how many the role has and how many are needed. A tap shows where to get more.</summary>
 public sealed class UiCraftItem : ListRow<Material>
 {
     ItemSlot icon = null!;

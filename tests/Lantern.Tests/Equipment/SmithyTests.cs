@@ -173,7 +173,7 @@ public sealed class SmithyTests : AccountTest
 
     static EquipmentTemplate Sword => DataTemplate.Shipped.equipmentTemplates.First(static piece => piece.name == "青铜剑");
 
-    /// <summary>Forges once, as soon as the last answer has enabled the button.</summary>
+    /// <summary>Forges once, as soon as the answer to the previous request has enabled the button.</summary>
     void Forge()
     {
         WaitFor(() => Game.Scene.Shown<Button>().Last(static button => button.Node.Texts().Contains("强化")).Interactable);

@@ -181,7 +181,7 @@ public sealed class WardrobeTests : AccountTest
         }
     }
 
-    /// <summary>Waits for all answers. The server answers TCP requests in order, so the answer to a last one marks the end.</summary>
+    /// <summary>Waits for all answers. The server answers TCP requests in order, so the answer to this additional request arrives after all others.</summary>
     void WaitForAnswers(int round)
     {
         WaitFor(() => pendingRequests == 0);

@@ -9,7 +9,7 @@ public sealed partial class CraftDialog : BaseDialog<CraftDialog>
 {
     CombineTargetDetail combineTargetDetail = new();
 
-    /// <summary>Whether the answer to a request is pending. Until it arrives, the player can't use up more materials.</summary>
+    /// <summary>Whether the answer to a request is pending. Until it arrives, the player can't request another item.</summary>
     bool isCrafting;
     int owned;
 
@@ -25,7 +25,7 @@ public sealed partial class CraftDialog : BaseDialog<CraftDialog>
 
     protected override void SetUp()
     {
-        // One craft changes several lists. The short delay combines these changes into a single update.
+        // Crafting changes several lists. The short delay combines these changes into a single update.
         foreach (var type in Enum.GetValues<ItemType>())
             RoleInventoryManager.GetInstance().GetList(type).Bind(this, _ => Later(0.05f, OnInventoryChanged, this));
         StorageBoxManager.GetInstance().storage.Bind(this, _ => Later(0.05f, OnInventoryChanged, this));
@@ -53,7 +53,7 @@ public sealed partial class CraftDialog : BaseDialog<CraftDialog>
 
     int Count() => RoleInventoryManager.GetInstance().GetTargetItemNum(Product, true);
 
-    /// <summary>Returns the materials, the rarest first, and the cost in soul stones.</summary>
+    /// <summary>Returns the materials for the chosen number of items, the rarest first, and the cost in soul stones.</summary>
     List<Material> Materials()
     {
         var recipe = combineTargetDetail;

@@ -8,7 +8,7 @@ public static class CraftOrder
     /// <summary>Placeholder for an empty cell at the end of a group.</summary>
     public static readonly CombineTargetDetail Gap = new();
 
-    /// <summary>Returns the recipes for one type of item, with at least one empty cell after each group but the last.</summary>
+    /// <summary>Returns the recipes for one type of item. After each group, except the last one, there is at least one empty cell.</summary>
     public static List<CombineTargetDetail> Arrange(IEnumerable<CombineTargetDetail> recipes)
     {
         var arranged = new List<CombineTargetDetail>();
@@ -30,7 +30,7 @@ public static class CraftOrder
         return arranged;
     }
 
-    /// <summary>Returns the sort key of an item. Recipes with the same key keep the order of the game data.</summary>
+    /// <summary>Returns the sort key of an item, compared number by number. Recipes with the same key keep the order of the game data.</summary>
     static int[] SortKey(ItemTemplate item) => item is EquipmentTemplate piece
         ?
         [
