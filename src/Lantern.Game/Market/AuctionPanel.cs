@@ -10,7 +10,7 @@ public sealed class AuctionPanel : BasePanel
 {
     static readonly (string Icon, string Name)[] sortOrders = [("hourglass", "即将结束"), ("gems", "价格最低"), ("upgrade", "适合你的等级")];
 
-    /// <summary>The lots of the page that the server sent last.</summary>
+    /// <summary>The lots of the page that the server has sent most recently.</summary>
     public readonly WatchedList<AuctionLot> lots = RoleInGame.List<AuctionLot>();
 
     int pageItemType, pageIndex, sortType, pageSelf, guildItemOnly;
@@ -21,7 +21,7 @@ public sealed class AuctionPanel : BasePanel
     protected override void SetUp()
     {
         ServerMsgManager.GetInstance().On(Messages.Auctions, OnDataRefresh);
-        // Hide the list on an empty page after the first one, because its text says that there are no lots at all.
+        // Hide the list on an empty page after the first one: its text would say that there are no lots at all.
         lots.Bind(this, lots => items.Node.Active = lots.Count > 0 || pageIndex == 0 || !this.lots.IsKnown);
         ExchangeManager.GetInstance().lotChanges.AddListener(_ => { if (Node.Active) RequestRefreshData(); });
     }
@@ -38,7 +38,7 @@ public sealed class AuctionPanel : BasePanel
     void RequestRefreshData() => Request(Messages.Auctions, new Int32Array2Data { Values = { pageItemType, pageIndex, pageSelf, sortType, guildItemOnly } });
 
     /// <summary>
-    /// Shows a page of lots, unless it has another item type than the one chosen now. The type comes from the game's data, as some servers only
+    /// Shows a page of lots, unless the player has chosen another item type since the request. The type is taken from the game data, because some servers only
     /// distinguish equipment from other items.
     /// </summary>
     void OnDataRefresh(ExAuctionGoodsData data)
@@ -103,13 +103,13 @@ public sealed class AuctionPanel : BasePanel
             Scroll(items = Rows<AuctionLot, UiExAuctionGoodsItem>(132, "这里没有符合的拍卖,换个种类或条件看看。").Shows(lots)),
             txPageIndex = PageField(GoTo));
         toggles[0].IsOn = true;
-        // Back to the market, from which the auction house is opened.
+        // Return to the market, from which the auction house was opened.
         view.CloseButton.AddListener(Open<ExchangeDialog>);
         return view;
     }
 }
 
-/// <summary>A lot of the auction house, as the server last sent it.</summary>
+/// <summary>A lot of the auction house, in the latest state that the server has sent.</summary>
 public sealed record AuctionLot(ExAuctionShelfData Data)
 {
     public Deadline Ends { get; } = Deadline.In(Data.LeftTimeSecond);
@@ -120,7 +120,7 @@ public sealed record AuctionLot(ExAuctionShelfData Data)
         ItemIndex = Data.ItemIndex, ItemType = Data.ItemType, ItemParam = Data.ItemType == (int)ItemType.Equipment ? -1 : Data.ItemNum
     }, TradeMoney.Gems, Data.BiddingPrice);
 
-    /// <summary>The name of the item with its number. Unlike other goods, a lot can contain several pieces of equipment.</summary>
+    /// <summary>The name of the item, and how many the lot contains. Unlike other offers, a lot can contain several pieces of equipment.</summary>
     public string Name => Goods.IsPiece && Data.ItemNum > 1 ? $"{Goods.Name} x{Data.ItemNum}" : Goods.Name;
 
     public bool IsMine => Data.BiddingRoleId > 0 && Data.BiddingRoleId == RoleManager.GetInstance().GetCurrentLocalRoleState()?.id.Value;

@@ -7,7 +7,7 @@ public sealed partial class BuyItemDialog
 {
     const int SoulHunterBox = 1881;
 
-    /// <summary>Shown until the server has sent how many are left.</summary>
+    /// <summary>Shown until the server has sent how many can still be bought.</summary>
     const string Unknown = "--";
 
     ItemHead head = null!;
@@ -34,7 +34,9 @@ public sealed partial class BuyItemDialog
         guildLevelRequire.Text = Word($"要求 Lv.{detail.GuildLevelRequire} 公会");
     }
 
-    /// <summary>Returns a note on the drop chance of 猎魂宝箱, which rises with the hero's hunter value. Empty for other items.</summary>
+    /// <summary>
+    /// Returns a note on the drop chance of the soul hunter box (猎魂宝箱), which rises with the hunter value, the role's total strength. Empty for other items.
+    /// </summary>
     static string DropNote(ItemTemplate item)
     {
         if (item.index.Value != SoulHunterBox)
@@ -57,7 +59,7 @@ public sealed partial class BuyItemDialog
         txPrice.Text = $"{price.Total(buyNumber):N0}";
         txLeft.Text = $"{left:N0}";
         txLeft.Color = left < 0 ? Theme.Cinnabar : Theme.MutedPaper;
-        // Goods of the random shop may be free.
+        // Offers of the random shop may be free.
         btBuy.Interactable = (price.PerItem > 0 || offer.Stock is not null) && buyNumber > 0 && price.CanPay(buyNumber) && !IsGuildTooLow;
     }
 

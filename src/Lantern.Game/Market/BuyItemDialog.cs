@@ -7,8 +7,8 @@ using Proto;
 namespace Lantern.Game.Market;
 
 /// <summary>
-/// Buys an offer of a shop. Shows the item, the number, the total price and what the player has left after the purchase. The button buys
-/// without a further question.
+/// Buys an offer of a shop. Shows the item, the number, the total price and how much money remains after the purchase. The button buys at once, without asking
+/// for confirmation.
 /// </summary>
 public sealed partial class BuyItemDialog : BaseDialog<BuyItemDialog>
 {
@@ -19,7 +19,7 @@ public sealed partial class BuyItemDialog : BaseDialog<BuyItemDialog>
     /// <summary>Seconds until a limited offer can be bought again.</summary>
     int resetCountDown;
 
-    /// <summary>Whether the player's guild has too low a level for the offer. False without a guild: then the server refuses the purchase.</summary>
+    /// <summary>Whether the level of the player's guild is too low for the offer. False without a guild: then the server refuses the purchase.</summary>
     bool IsGuildTooLow => GuildManager.GetInstance().guild.Value?.GuildLevel < shopItemDetail.GuildLevelRequire.Value;
 
     bool IsPiece => shopItemDetail.itemTemplate is EquipmentTemplate;
@@ -42,7 +42,7 @@ public sealed partial class BuyItemDialog : BaseDialog<BuyItemDialog>
         RoleInventoryManager.GetInstance().roleInventoryData.Bind(this, _ => ShowPrice());
     }
 
-    /// <summary>Resets the numbers. For a limited offer, the number left is 0 until the server has answered.</summary>
+    /// <summary>Resets the numbers. Until the server has answered, none of a limited offer can be bought.</summary>
     protected override void OnShow()
     {
         (leftBuyTimes, resetCountDown) = (offer.Stock?.Left ?? (shopItemDetail.IsLimited ? 0 : shopItemDetail.MaxAtOnce), 0);
@@ -72,7 +72,8 @@ public sealed partial class BuyItemDialog : BaseDialog<BuyItemDialog>
 
     void Choose(int number)
     {
-        // Not every server counts equipment. One piece can be chosen even if 0 are left, and the server decides about the purchase.
+        // Some servers always send 0 as the number of pieces of equipment that are left. So one piece can still be chosen, and the server decides about the
+        // purchase.
         count.Show(number, IsPiece && leftBuyTimes >= 0 ? 1 : Math.Max(0, leftBuyTimes));
         buyNumber = count.Number;
         ShowPrice();

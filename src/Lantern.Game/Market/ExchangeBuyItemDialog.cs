@@ -4,8 +4,8 @@ using Lantern.Game.Items;
 namespace Lantern.Game.Market;
 
 /// <summary>
-/// Buys all or some of an offer of another player. Shows the total price and what the player has left after the purchase. The button buys
-/// without a further question.
+/// Buys all or some of the items that another player offers. Shows the total price and how much money remains after the purchase. The button buys at once,
+/// without asking for confirmation.
 /// </summary>
 public sealed class ExchangeBuyItemDialog : BaseDialog<ExchangeBuyItemDialog>
 {
@@ -18,7 +18,7 @@ public sealed class ExchangeBuyItemDialog : BaseDialog<ExchangeBuyItemDialog>
     Label txTotalPrice = null!;
     Label txLeft = null!;
 
-    /// <summary>Opens the dialog with the whole number of the offer selected.</summary>
+    /// <summary>Opens the dialog for an offer, with all of its items selected.</summary>
     public void Show(Goods goods)
     {
         this.goods = goods;

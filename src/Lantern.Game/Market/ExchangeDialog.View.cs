@@ -8,7 +8,7 @@ public sealed partial class ExchangeDialog
 {
     const float RailWidth = 150, TileHeight = 112;
 
-    /// <summary>Maximum number of parts in one line. More parts are split into two lines.</summary>
+    /// <summary>Maximum number of tabs for parts in one row. More tabs are divided into two rows.</summary>
     const int MaxColumns = 6;
 
     Toggle[] tabs = null!;

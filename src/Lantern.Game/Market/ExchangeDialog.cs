@@ -22,11 +22,11 @@ public sealed partial class ExchangeDialog : BaseDialog<ExchangeDialog>
     int tradeType;
     bool showsPublic, showsOwn;
 
-    /// <summary>Whether the dialog may still switch to the other currency by itself, if there are no offers for this one.</summary>
+    /// <summary>Whether the dialog may still switch to the other currency by itself, if nobody sells the item for the chosen one.</summary>
     bool mayChangeCurrency;
     int pageIndex;
 
-    /// <summary>The last request for the numbers of offers. The answer has the same version.</summary>
+    /// <summary>The latest request for the number of offers of each item. Its answer has the same version.</summary>
     ProductNumbers numbers = new();
 
     static ExchangeManager Market => ExchangeManager.GetInstance();
@@ -148,7 +148,7 @@ public sealed partial class ExchangeDialog : BaseDialog<ExchangeDialog>
         RefreshProductList();
     }
 
-    /// <summary>Requests the current content of what is shown.</summary>
+    /// <summary>Requests the current offers, or the number of offers of each item while the player chooses an item.</summary>
     void RefreshProductList()
     {
         if (IsChoosing)
@@ -190,7 +190,7 @@ public sealed partial class ExchangeDialog : BaseDialog<ExchangeDialog>
         if (item is null || !mayChangeCurrency || !Market.searched.goods.IsKnown || RDPUtils.GetInstance().Awaits(Messages.ExchangeSearch))
             return;
 
-        // If there are no offers in this currency, there may be some in the other.
+        // If nobody sells the item for this currency, somebody may sell it for the other one.
         mayChangeCurrency = false;
         if (Market.searched.goods.Count == 0 && !showsPublic && !showsOwn)
             currencies[1 - tradeType].IsOn = true;

@@ -4,7 +4,7 @@ using Proto;
 
 namespace Lantern.Game.Market;
 
-/// <summary>Lists the player's ended offers. A tap collects the money for a sold one, or takes back an unsold one.</summary>
+/// <summary>Lists the player's ended offers. A tap collects the money for a sold item, or takes back an unsold one.</summary>
 public sealed class ExchangeOldItemsDialog : BaseDialog<ExchangeOldItemsDialog>
 {
     protected override void SetUp() => ServerMsgManager.GetInstance().On(Messages.ExchangeChanged, RefreshData);
@@ -48,7 +48,7 @@ public sealed class UiExOldRecordItem : ListRow<Goods>
         moneyIcon.Color = txPrice.Color = color;
         txPrice.Text = $"{goods.Price * goods.Number:N0}";
         txAction.Text = Word(isSold ? "收款" : "取回");
-        // The server has answered the last press, or the row shows another offer now.
+        // The server has answered the latest press, or the row now shows another offer.
         button.IsWaitingForAnswer = false;
     }
 

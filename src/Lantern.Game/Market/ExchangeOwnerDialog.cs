@@ -19,7 +19,9 @@ public sealed class ExchangeOwnerDialog : BaseDialog<ExchangeOwnerDialog>
         GoTo(0);
     }
 
-    /// <summary>Requests a page. Its number is set at once, so that a change of the market before the answer requests the same page again.</summary>
+    /// <summary>
+    /// Requests a page. Its index is saved at once, because the saved page is requested again whenever the market changes, even before the answer.
+    /// </summary>
     static void GoTo(int page)
     {
         Own.page.Value = page;
@@ -56,7 +58,7 @@ public sealed class ExchangePublicDialog : BaseDialog<ExchangePublicDialog>
         Scroll(Rows<Goods, PublicRow>(GoodsRow.Height, "现在没有公示的东西。").Shows(OnDisplay.goods).ShownWhile(OnDisplay.goods, static _ => !OnDisplay.IsPastEnd)),
         txPageIndex = PageField(GoTo));
 
-    /// <summary>Row that closes the dialog when the player withdraws an offer, because the list isn't updated.</summary>
+    /// <summary>Row that closes the dialog when the player withdraws an offer, because this list isn't updated after a change.</summary>
     sealed class PublicRow : GoodsRow
     {
         protected override void Press()

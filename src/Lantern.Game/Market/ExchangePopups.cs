@@ -54,7 +54,7 @@ public static class ExchangePopups
             View<ItemDialog>().Show(template, item.ItemParam, actions: actions);
     }
 
-    /// <summary>Returns the buttons for an offer: its seller can collect the money or withdraw it, other players can buy it.</summary>
+    /// <summary>Returns the buttons for an offer. The seller can collect the money or withdraw the offer, and other players can buy it.</summary>
     static IEnumerable<ButtonInfo> ActionsOf(Listing listing, ItemTemplate template)
     {
         if (listing.Seller == RoleManager.GetInstance().GetCurrentLocalRoleState()?.id.Value)

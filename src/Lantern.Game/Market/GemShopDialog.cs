@@ -1,6 +1,6 @@
 namespace Lantern.Game.Market;
 
-/// <summary>The shops that sell items for gems, one on each tab. Opens with the tab that was shown last.</summary>
+/// <summary>The shops that sell items for gems, one on each tab. The dialog keeps the chosen tab when it closes.</summary>
 public sealed class GemShopDialog : BaseDialog<GemShopDialog>
 {
     /// <summary>Index of the shop template and name of each tab.</summary>

@@ -8,7 +8,7 @@ namespace Lantern.Game.Market;
 /// <summary>An item with its price in a trade between players: an offer, an auction lot or a sale.</summary>
 public sealed record Goods(long Id, EncryptionItemData ItemData, int TradeType, long Price)
 {
-    /// <summary>An item that isn't in the game's data has a number instead of a name. These turn its index into that number.</summary>
+    /// <summary>If the game data doesn't contain an item, its name contains a number, which is calculated from its index with these constants.</summary>
     const int NumberFactor = 7, NumberBase = 1234;
 
     public ItemTemplate? Item { get; } = ItemUtil.GetInstance().FindTemplate(ItemData);
@@ -58,7 +58,7 @@ public sealed record Goods(long Id, EncryptionItemData ItemData, int TradeType, 
             Ends = listing.ExpireLeftTime == 0 ? null : Deadline.In(listing.ExpireLeftTime),
         };
 
-    /// <summary>Returns the level of a piece of equipment and what the hero would gain. Empty for other items.</summary>
+    /// <summary>Returns the level of a piece of equipment, and the power that the hero would gain with it. Empty for other items.</summary>
     public string LevelAndGain() => Item is EquipmentTemplate piece ? $"{PieceTexts.Level(piece)} {PieceComparison.GainArrow(piece, ItemData)}".TrimEnd() : "";
 
     /// <summary>Shows the details of the item, without buttons.</summary>

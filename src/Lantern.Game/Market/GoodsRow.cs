@@ -3,8 +3,8 @@ using Lantern.Game.Items;
 namespace Lantern.Game.Market;
 
 /// <summary>
-/// Row of an offer in any list. A tap buys the goods, or shows their details while they are on public display. The player's own goods are
-/// withdrawn by a tap, and a tap on their slot shows the details.
+/// Row of an offer in any list. A tap buys the goods, or shows their details while they are on public display. A tap on the player's own goods withdraws them,
+/// and a tap on their icon shows the details.
 /// </summary>
 public class GoodsRow : ListRow<Goods>
 {

@@ -6,13 +6,13 @@ public sealed record MarketPart(Func<string> Name, IReadOnlyList<ItemTemplate> I
 /// <summary>A kind of items, such as skill books. The market shows a tab for each kind.</summary>
 public sealed record MarketKind(string Icon, Func<string> Name, IReadOnlyList<MarketPart> Parts);
 
-/// <summary>Sorts all items that players can trade into kinds and parts. Empty ones are left out.</summary>
+/// <summary>Sorts all items that players can trade into kinds and parts. Kinds and parts without items are left out.</summary>
 static class MarketKinds
 {
     /// <summary>Index of the shop template and name of each part with items from the gem shops.</summary>
     static readonly (int Shop, string Name)[] shops = [(6, "物品"), (7, "补给"), (14, "强化材料"), (15, "宠物"), (16, "材料"), (18, "召唤")];
 
-    /// <summary>Indices of the job templates, in the order of their parts.</summary>
+    /// <summary>Indices of the job templates, in the order in which the market lists their skill books.</summary>
     static readonly int[] jobs = [4, 5, 3, 6, 7, 8, 9, 11, 14];
 
     static readonly Lazy<MarketKind[][]> all =

@@ -9,10 +9,10 @@ public sealed class RandomShopManager : Singleton<RandomShopManager>, IStartsWit
     /// <summary>The offers, oldest first.</summary>
     public readonly WatchedList<ShopOffer> offers = RoleInGame.List<ShopOffer>();
 
-    /// <summary>How many times the player can still renew the offers.</summary>
+    /// <summary>How many times the player can still replace the offers.</summary>
     public readonly Watched<int> refreshCount = RoleInGame.Value(0);
 
-    /// <summary>Whether the shop is empty and its offers can be renewed.</summary>
+    /// <summary>Whether the shop is empty and the player can replace its offers.</summary>
     public readonly Watched<bool> hasNewGoods = RoleInGame.Value(false);
 
     public void RequestStatus() => Request(Messages.RandomShop, ShopTemplate.RandomShopIndex);
@@ -37,7 +37,7 @@ public sealed class RandomShopManager : Singleton<RandomShopManager>, IStartsWit
         });
     }
 
-    /// <summary>Returns null if the game's data lacks the item, or the item that it is paid with.</summary>
+    /// <summary>Converts a product into an offer. Returns null if the game data lacks the item, or the item that it is paid with.</summary>
     static ShopOffer? FindOffer(int shopIndex, RoleRandomShopProduct product)
     {
         if (ScriptObjectManager.GetInstance().dataTemplate.FindItem(product.ItemIndex, product.ItemType) is not { } item)

@@ -2,7 +2,7 @@ using Lantern.Game.Items;
 
 namespace Lantern.Game.Market;
 
-/// <summary>Creates the display of the days left of a service. A tap shows the item that starts the service.</summary>
+/// <summary>Creates the display of how many days of a VIP service are left. A tap shows the item that starts the service.</summary>
 public static class ServiceDays
 {
     public static Button Of(int service, SuppliesSpecialEffect effect)

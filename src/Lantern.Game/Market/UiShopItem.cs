@@ -7,11 +7,11 @@ namespace Lantern.Game.Market;
 /// <summary>An item that a shop sells.</summary>
 public sealed record ShopOffer(int ShopIndex, ShopItemDetail Detail)
 {
-    /// <summary>For offers of the random shop, the number left and the callback that buys a number of them. Null for other offers.</summary>
+    /// <summary>Only for offers of the random shop: how many are left, and the callback that buys the given number of them. Null for other offers.</summary>
     public (int Left, Action<int> Buy)? Stock { get; init; }
 }
 
-/// <summary>Row of one offer, with its price in red if the player can't pay it. A tap opens the offer.</summary>
+/// <summary>Row of one offer, with its price in red if the player can't pay it. A tap opens the dialog for buying it.</summary>
 public sealed class UiShopItem : ListRow<ShopOffer>
 {
     ItemSlot slot = null!;

@@ -3,7 +3,7 @@ using Lantern.Game.Role;
 namespace Lantern.Game.Market;
 
 /// <summary>
-/// Holds the days left of services that run for some days. A feature that depends on a service requests and watches it:
+/// Holds how many days are left of each VIP service, such as the automatic use of potions. A feature that depends on a service requests and watches it:
 /// <code>
 /// VipManager.GetInstance().Watch(VipTypes.VIPOffLineHunter).Bind(this, ShowDays);
 /// VipManager.GetInstance().RequestVipLeftTimes(VipTypes.VIPOffLineHunter);
@@ -18,6 +18,7 @@ public sealed class VipManager : Singleton<VipManager>, IStartsWithGame
     /// <summary>Returns the days left of a service; 0 until the server has sent them.</summary>
     public int GetTargetVIPLeftTimes(int vipType) => Watch(vipType).Value;
 
+    /// <summary>Returns the days left of the service that uses potions, opens boxes and fills storage boxes automatically.</summary>
     public int GetAutoPotionTimes() => GetTargetVIPLeftTimes(VipTypes.VIPAutoPotion);
 
     public Watched<int> Watch(int vipType)

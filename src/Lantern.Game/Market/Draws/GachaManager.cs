@@ -3,14 +3,14 @@ using Proto;
 
 namespace Lantern.Game.Market;
 
-/// <summary>A gacha and the number of draws since its last S prize.</summary>
+/// <summary>A gacha (a draw of random prizes), and the number of draws since its latest S prize. S is the rarest tier.</summary>
 public sealed record DrawState(GachaTemplate Gacha, int SinceS)
 {
     /// <summary>Number of draws until an S prize is guaranteed.</summary>
     public int UntilS => Gacha.protectCountS.Value - SinceS;
 }
 
-/// <summary>Holds the state of the prize draws, the stored prizes and the player's crystals.</summary>
+/// <summary>Holds the state of the prize draws, the stored prizes, and the player's crystals, a currency that is earned by drawing.</summary>
 public sealed class GachaManager : Singleton<GachaManager>, IStartsWithGame
 {
     /// <summary>Index of the gacha template that the game uses.</summary>
@@ -24,7 +24,7 @@ public sealed class GachaManager : Singleton<GachaManager>, IStartsWithGame
     public readonly WatchedList<GachaRewardItemValue> storage = RoleInGame.List<GachaRewardItemValue>();
     public readonly Watched<int> crystals = RoleInGame.Value(0);
 
-    /// <summary>Draws after the player has confirmed the price.</summary>
+    /// <summary>Asks the player to confirm the price, then draws.</summary>
     public static void AskToDraw(GachaTemplate gacha, int count) =>
         Ask(() => $"即将购买 [秘宝 x{count}]\n<color=#849BE4>价格:{(long)gacha.drawUnitPrice.Value * count:N0}<sprite=23></color>", () => Draw(gacha, count));
 
@@ -54,7 +54,7 @@ public sealed class GachaManager : Singleton<GachaManager>, IStartsWithGame
         messages.On(Messages.GachaShop, shop => { if (shop.Values is [_, var owned]) crystals.Value = owned; });
     }
 
-    /// <summary>Shows the prizes, unless the role has left the game. They are in the storage in any case.</summary>
+    /// <summary>Shows the prizes, unless the role has left the game. The server has already put them into the storage.</summary>
     static void ShowPrizes(GachaRewardList prizes)
     {
         if (!RoleInGame.GetInstance().IsBackInRoleList)

@@ -8,8 +8,8 @@ using Proto;
 namespace Lantern.Game.Market;
 
 /// <summary>
-/// Shows drawn prizes as lanterns that hang on strings, in the order drawn. Shape and colour of a lantern show the tier of its prize. The
-/// lanterns open one after the other; a tap opens all.
+/// Shows drawn prizes as lanterns that hang on strings, in the order of the draws. The icon and colour of a lantern show the tier of its prize. The lanterns
+/// open one after the other; a tap opens all.
 /// </summary>
 public sealed class GachaRewardDialog : BaseDialog<GachaRewardDialog>
 {

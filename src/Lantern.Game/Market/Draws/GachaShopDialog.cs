@@ -13,7 +13,7 @@ public sealed class GachaShopDialog : BaseDialog<GachaShopDialog>
 
     protected override void OnShow() => Request(Messages.GachaShop, GachaManager.ActiveGacha);
 
-    /// <summary>Shows the offers, except skins that the player has already unlocked for all their jobs.</summary>
+    /// <summary>Shows the offers. Skins are left out if the player has already unlocked them for every job that can wear them.</summary>
     protected override void Refresh() =>
         offers.Show(ScriptObjectManager.GetInstance().GetGachaTemplate(GachaManager.ActiveGacha)!.gachaExchangeItems.Where(static offer =>
         offer.targetItemTemplate.suppliesDetail.jobSkins is not { Count: > 0 } skins

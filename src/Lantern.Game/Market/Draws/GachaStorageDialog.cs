@@ -75,7 +75,7 @@ public sealed class GachaObtainItemDialog : BaseDialog<GachaObtainItemDialog>
 
     string RewardText(EditorGachaGiveUpItem reward) => $"{reward.returnItemTemplate.GetName()} x{(long)reward.returnItemNumber.Value * number.Number:N0}";
 
-    /// <summary>Gives up the prize after a question, since this can't be undone.</summary>
+    /// <summary>Asks for confirmation, then gives up the prize. This can't be undone.</summary>
     void GiveUp()
     {
         var reward = Reward!;

@@ -20,7 +20,7 @@ public sealed class PayUtilsV5 : Singleton<PayUtilsV5>, IStartsWithGame
     bool isConnected;
     bool isInGame;
 
-    /// <summary>The product whose purchase was started last. If the check of its order fails, the player gets a message.</summary>
+    /// <summary>The product whose purchase was started most recently. If the check of its order fails, the player gets a message.</summary>
     string currentProductId = "";
 
     /// <summary>The store, set by the program; null if the device has none.</summary>
@@ -137,7 +137,9 @@ public sealed class PayUtilsV5 : Singleton<PayUtilsV5>, IStartsWithGame
         });
     }
 
-    /// <summary>Returns the product of an order. Some Apple orders don't name it; then it is the product whose purchase was started last.</summary>
+    /// <summary>
+    /// Returns the product of an order. If an order doesn't name it, as with some Apple orders, it is the product whose purchase was started most recently.
+    /// </summary>
     string ProductOf(StoreOrder order) => order.ProductId is "" ? currentProductId : order.ProductId;
 
     /// <summary>Returns the account and role that paid. They are saved when the order is first seen.</summary>
