@@ -5,13 +5,15 @@ using Proto;
 
 namespace Lantern.Game.Role;
 
-/// <summary>Renames the hero for gems, with a waiting time between two renames. The server decides; this dialog only mirrors its rules.</summary>
+/// <summary>Renames the hero for gems. The player has to wait between two renames. The server decides; this dialog only mirrors its rules.</summary>
 public sealed class ChangeNameDialog : BaseDialog<ChangeNameDialog>
 {
     /// <summary>When the hero can be renamed again; null until the server has answered.</summary>
     Deadline? waitEnds;
 
-    /// <summary>Whether to confirm a rename when the new role list arrives. Until then a message says that the roles are loading.</summary>
+    /// <summary>
+    /// Whether to report the successful rename when the new role list arrives. Until then, the player sees a message that the roles are loading.
+    /// </summary>
     bool isRenamed;
     TextField inputName = null!;
     Button btOk = null!;
@@ -70,7 +72,7 @@ public sealed class ChangeNameDialog : BaseDialog<ChangeNameDialog>
             Toast("无法操作");
             return;
         }
-        // A repeated request would find the name taken, or cost gems again.
+        // Disable the button, because a repeated request would find the name taken, or cost gems again.
         btOk.IsWaitingForAnswer = true;
         var role = SyncUtils.GetInstance().GetRoleId();
         SyncUtils.GetInstance().ApiHttp2Udp(new StringArrayData { Values = { name } }, Messages.Rename, status => OnReply(role, status));
@@ -85,7 +87,7 @@ public sealed class ChangeNameDialog : BaseDialog<ChangeNameDialog>
             var isOwn = role == SyncUtils.GetInstance().GetRoleId();
             if (isOwn)
                 Hide();
-            // If the player is in a fight or plays another hero by now, don't leave the game: the role list shows the new name later.
+            // Don't leave the game if the player is in a fight or already plays another hero. The role list shows the new name later.
             isRenamed = isOwn && !GameUtil.GetInstance().SpecialAction();
             if (isRenamed)
                 RoleInGame.GetInstance().GoBack();

@@ -19,7 +19,10 @@ public sealed class CombatInfoDialog : BaseDialog<CombatInfoDialog>
 
     readonly RowList<StatLine, StatRow>[] txFullState = [.. groupNames.Select(static _ => Rows<StatLine, StatRow>(Grid(2, 48)))];
 
-    /// <summary>Opens the dialog, or closes it if the fighter is null. For the bag it also shows the hunter value, and the hit rate even if it is 0.</summary>
+    /// <summary>
+    /// Opens the dialog, or closes it if the fighter is null. When opened from the bag, it also shows the hunter value (the role's total strength), and the hit
+    /// rate even if it is 0.
+    /// </summary>
     public void Show(CombatMod? fighter, bool isForBag = false)
     {
         if (fighter is null)
@@ -68,7 +71,7 @@ public sealed class CombatInfoDialog : BaseDialog<CombatInfoDialog>
             yield return new(Word("狩猎值"), $"{fighter.GetCombatState().attackPower:N0}");
     }
 
-    /// <summary>Returns the range of an attack. Each point of accuracy raises the lower end by 1% of the range, up to 80%.</summary>
+    /// <summary>Returns the lowest and highest attack as text. Each point of accuracy raises the lower value by 1% of the difference, up to 80%.</summary>
     static string RangeOf(CombatMod fighter, StateType min, StateType max)
     {
         var (low, high) = (fighter.GetCombatState(min), fighter.GetCombatState(max));
@@ -76,7 +79,9 @@ public sealed class CombatInfoDialog : BaseDialog<CombatInfoDialog>
         return string.Create(CultureInfo.InvariantCulture, $"{Math.Min(low + lift, high):0}-{high}");
     }
 
-    /// <summary>Returns whether a stat isn't listed: the attributes, the attacks in the ranges above, relative speed and attack distance.</summary>
+    /// <summary>
+    /// Returns whether a stat gets no line of its own: the attributes, relative speed, attack distance, and the attacks, which are shown as ranges.
+    /// </summary>
     static bool IsLeftOut(StateType state) => state
         is >= StateType.Strength and <= StateType.MaxAttack or StateType.MoveSpeedPercent or StateType.AttackDistance
         or >= StateType.MeleeMinAttack and <= StateType.MagicMaxAttack or >= StateType.MeleeAttack and <= StateType.MagicAttack;

@@ -6,7 +6,7 @@ namespace Lantern.Game.Role;
 /// <summary>Holds the events that are going on for all players of the server. They are shown among the buffs, but have no effect in fights.</summary>
 public sealed class EventManager : Singleton<EventManager>, IStartsWithGame
 {
-    /// <summary>Numbers of the current events. The 64-bit value is the version of this list.</summary>
+    /// <summary>The current events, as values of <see cref="ServerEvent"/>. The 64-bit value in the same message is the version of this list.</summary>
     public readonly Watched<IntArrayData> events = new(new());
 
     readonly List<CombatBuffData> buffs = [];
@@ -21,7 +21,7 @@ public sealed class EventManager : Singleton<EventManager>, IStartsWithGame
         GameManager.GetInstance().SetJob(ClockJob.Events, Check);
     }
 
-    /// <summary>Requests the events. The server only answers if its version differs from the one sent here.</summary>
+    /// <summary>Requests the events. The server only answers if it has another version than the client.</summary>
     void Check() => Request(Messages.ServerEvents, events.Value.Int64Values.FirstOrDefault());
 
     /// <summary>Updates events and buffs. An event that has no buff in the game data isn't shown.</summary>
@@ -30,7 +30,7 @@ public sealed class EventManager : Singleton<EventManager>, IStartsWithGame
         buffs.Clear();
         foreach (var number in data.Int32Values)
             if (number > 0 && DataTemplate.Shipped.buffTemplates.FirstOrDefault(buff => buff.serverEvent.Value == number) is { } buff)
-                // With an end in the past, no remaining time is shown.
+                // Set an end in the past, so that no remaining time is shown.
                 buffs.Add(new CombatBuffData { buffTemplate = buff, buffLevel = 1, stack = 1, buffLeftDuring = -1, buffOverTime = 1 });
         events.Value = data;
     }

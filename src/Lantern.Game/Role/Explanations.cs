@@ -1,6 +1,8 @@
 namespace Lantern.Game.Role;
 
-/// <summary>Explains what raises soul power and hunt points. Every view that shows one of them opens the explanation at a tap.</summary>
+/// <summary>
+/// Explains what raises the soul level and the hunter value (the role's total strength). Views that show one of them open its explanation at a tap.
+/// </summary>
 static class Explanations
 {
     public static void SoulPower() => Ask($"魂力在“状态”里提升,最多比等级高{LevelTable.MaxSoulLevelLead}级,最高{LevelTable.HighestSoulLevel}级。魂力决定技能能练多高,也决定你能走多远。");

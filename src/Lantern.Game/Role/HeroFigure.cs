@@ -36,7 +36,7 @@ public sealed class HeroFigure : Component
             player.Play(change);
     }
 
-    /// <summary>Sets the look at once, because the figure may have been hidden in the middle of a change.</summary>
+    /// <summary>Sets the look without an animation, because the figure may have been hidden in the middle of one.</summary>
     protected override void OnEnable() => ApplyLook();
 
     /// <summary>Sets the look of the current job and skin. Shows nothing if the game data doesn't contain the job.</summary>

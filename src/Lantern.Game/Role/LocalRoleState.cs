@@ -8,40 +8,44 @@ public sealed class LocalRoleState
     public string name = "";
     public LongValue id;
 
-    /// <summary>Number of the role's job.</summary>
+    /// <summary>Index of the job template.</summary>
     public IntValue job;
     public IntValue level;
 
-    /// <summary>Soul power.</summary>
+    /// <summary>Soul level.</summary>
     public IntValue unlockLevel;
 
-    /// <summary>Attribute points that the player has spent, by attribute.</summary>
+    /// <summary>Number of points that the player has spent on each attribute.</summary>
     public Dictionary<StateType, IntValue> states = [];
 
-    /// <summary>Experience since the last level.</summary>
+    /// <summary>Experience gained since the role has reached its level.</summary>
     public LongValue exp;
+
+    /// <summary>Number of souls, a currency.</summary>
     public LongValue soulExp;
     public IntValue mapId;
 
-    /// <summary>Map node to which the role travels; 0 if it isn't travelling.</summary>
+    /// <summary>Index of the place to which the role travels; 0 if it isn't travelling.</summary>
     public IntValue targetMapId;
 
-    /// <summary>Skin that the role wears; 0 = the default look of its job.</summary>
+    /// <summary>Index of the skin that the role wears; 0 = the default look of its job.</summary>
     public IntValue skinIndex;
 
     /// <summary>Number of skins that the account owns. The client never sets it.</summary>
     public IntValue skinNumber;
 
-    /// <summary>Hunter value, which players see as hunt points.</summary>
+    /// <summary>Hunter value: the role's total strength.</summary>
     public IntValue attackPower;
     public LongValue updateTime;
 
     /// <summary>Time at which the role was pinned to the top of the role list; 0 or less if it isn't pinned.</summary>
     public LongValue pin2TopTime;
     public string guildName = "";
+
+    /// <summary>Level of the monster codex.</summary>
     public IntValue mobCardLevel;
 
-    /// <summary>Title that the role wears: the artifact, its row and the level of that row. Row 0 = no title.</summary>
+    /// <summary>Honorary title of the role, which is a row of an artifact. Row 0 = no title.</summary>
     public (IntValue Artifact, IntValue Row, IntValue Level) title;
 
     /// <summary>The attributes, in the order in which the server expects their points.</summary>

@@ -26,12 +26,14 @@ public sealed class NewbieGuideManager : Singleton<NewbieGuideManager>, IStartsW
     /// <summary>The step that is shown; null while the guide is off. Unknown until a hero has entered the game.</summary>
     public readonly Watched<GuideStep?> current = RoleInGame.Value<GuideStep?>(null);
 
-    /// <summary>Goal for buttons that lead to the first village: <see cref="GuideEvent.BuyPiece"/>, or 0 if the hero is already there.</summary>
+    /// <summary>Goal of buttons that lead to the first village: <see cref="GuideEvent.BuyPiece"/>, or 0 if the hero is already there.</summary>
     public static int FirstVillageGoal => GameUtil.GetInstance().currentMap.Value?.index.Value == MapNodeTemplate.StartVillage ? 0 : GuideEvent.BuyPiece;
 
     static Preferences Preferences => App.Current.Preferences;
 
-    /// <summary>Marks a step as done. Called by features, whether the guide shows this step or not. Does nothing while the guide is off.</summary>
+    /// <summary>
+    /// Marks a step as done. Features call this after the player's action, whether the guide shows this step or not. Does nothing while the guide is off.
+    /// </summary>
     public void TriggerEvent(int eventIndex)
     {
         if (current.Value is null || !Array.Exists(steps, step => step.Event == eventIndex))

@@ -2,7 +2,7 @@ using Lantern.Game.Items;
 
 namespace Lantern.Game.Role;
 
-/// <summary>Decides whether red dots show that soul power, a skill or an attribute can be raised. Advanced heroes don't get them any more.</summary>
+/// <summary>Decides whether red dots show that the player can raise the soul level, a skill or an attribute. Advanced heroes get no dots.</summary>
 public sealed class NotifyManager : Singleton<NotifyManager>, IStartsWithGame
 {
     const int MinSoulLevelWithoutDot = 55, LastLevelForSkills = 30;
@@ -24,7 +24,7 @@ public sealed class NotifyManager : Singleton<NotifyManager>, IStartsWithGame
         newPoints.Value = level <= LastLevelForSkills && role.PointsLeft() is var (general, special) && general + special > 0;
     }
 
-    /// <summary>Also updates the dots when the role's money changes, because money pays for skills and soul power.</summary>
+    /// <summary>Also updates the dots when the role's money changes, because money pays for skills and soul levels.</summary>
     protected override void Init() => RoleInventoryManager.GetInstance().roleInventoryData.AddListener(_ => CheckUpSoulLevel());
 
     /// <summary>Removes all dots before a role enters the game.</summary>

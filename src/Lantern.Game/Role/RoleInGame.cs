@@ -35,7 +35,7 @@ public sealed class RoleInGame : Singleton<RoleInGame>
     /// <summary>Whether a role is in the game, or waits for the server to let it in.</summary>
     public bool IsRoleInGame { get; private set; }
 
-    /// <summary>Whether the player has gone back to the role list. Rewards that still arrive for the last role aren't shown there.</summary>
+    /// <summary>Whether the player has gone back to the role list. Rewards that still arrive for the role that has left aren't shown there.</summary>
     public bool IsBackInRoleList => lastRole != 0 && !IsRoleInGame;
 
     public void AddListener(Action<RoleStep> listener) => Stepped += listener;

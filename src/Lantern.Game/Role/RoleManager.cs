@@ -16,18 +16,18 @@ public sealed class RoleManager : Singleton<RoleManager>, IStartsWithGame
 
     public RoleData? GetTargetRoleStateData(long roleId) => roleList.Roles.FirstOrDefault(role => role.StateData?.Id == roleId);
 
-    /// <summary>Returns the role that the player plays or played last; null before the first one has entered the game.</summary>
+    /// <summary>Returns the role that the player plays or has played most recently; null before the first one has entered the game.</summary>
     public LocalRoleState? GetCurrentLocalRoleState() => localRoleState;
 
     /// <summary>Sets the current role without calling the listeners.</summary>
     public void SetCurrentLocalRoleState(LocalRoleState role) => localRoleState = role;
 
-    /// <summary>Soul power of the current role; 0 without a role.</summary>
+    /// <summary>Soul level of the current role; 0 without a role.</summary>
     public int SoulLevel => localRoleState?.unlockLevel.Value ?? 0;
 
     public int GetCurrentRoleAttackPower() => localRoleState?.attackPower.Value ?? 0;
 
-    /// <summary>Returns whether the current role has enough soul power. If not, a toast shows how much is needed.</summary>
+    /// <summary>Returns whether the soul level of the current role is high enough. If not, a notice shows the required level.</summary>
     public bool CheckCurrentRoleUnlockLevel(int targetUnlockLevel)
     {
         if (SoulLevel >= targetUnlockLevel)
@@ -41,7 +41,9 @@ public sealed class RoleManager : Singleton<RoleManager>, IStartsWithGame
     /// <summary>Adds a listener for changes of any role of the account.</summary>
     public void AddRoleStateChangedListener(Action<LocalRoleState> listener) => RoleStateChanged += listener;
 
-    /// <summary>Adds a listener for changes of the current role. All listeners are called at once with the current role, which may be null.</summary>
+    /// <summary>
+    /// Adds a listener for changes of the current role. Immediately calls this and all earlier listeners with the current role, which may be null.
+    /// </summary>
     public void AddCurrentRoleStateChangedListener(Action<LocalRoleState?> listener)
     {
         CurrentRoleStateChanged += listener;
@@ -71,7 +73,7 @@ public sealed class RoleManager : Singleton<RoleManager>, IStartsWithGame
         App.Current.Notify(RoleListChanged, localRoleStates);
     }
 
-    /// <summary>Sets the skin of a role, whether it is in the game or not.</summary>
+    /// <summary>Sets the skin of any role of the account, even if it isn't in the game.</summary>
     public void ChangeSkin(long roleId, int skinIndex)
     {
         if (GetTargetRoleStateData(roleId) is { } data)

@@ -35,7 +35,8 @@ public sealed partial class RoleStatePanel
     {
         var (general, special) = role.PointsLeft(assignedPoints);
         txAbility.Text = special > 0 ? $"{general + special}<color=#F9D832>(+{special})</color>" : $"{general + special}";
-        // Keep this line until the points are confirmed. Otherwise the rows below would move up, and the next quick tap on a plus would confirm the points.
+        // The label stays visible until the points are confirmed. Otherwise the rows below would move up, and the next quick tap on a plus would hit the
+        // confirm button.
         txSpecial.Node.Active = role.PointsLeft() is (_, > 0);
         txSpecial.Text = Word($"(+{special}) 也能加在精神和体质上");
         states.Show(LocalRoleState.attributes.Select(attribute => new AttributeLine(attribute, ValueOf(role, job, attribute), assignedPoints[attribute],
@@ -50,7 +51,7 @@ public sealed partial class RoleStatePanel
         btUnlockLevel.Show($"{Word("魂力")} {role.unlockLevel}", refusal is null ? cost.WithOwned() : $"<color=#f33>{refusal}</color>", refusal is null);
     }
 
-    /// <summary>A name with its value. A tap explains what raises it.</summary>
+    /// <summary>Creates a button with a name and a value. A tap explains what raises the value.</summary>
     static Button ValueButton(string name, Label value, Action explain) => Press(
         Row(Muted(name, Theme.SmallText).OneLine().GrowX(), value.Bold().OneLine()).Spacing(Theme.SmallGap)
             .Padding(new Insets(Theme.Gap, 0)).Height(64).On(Theme.Card), explain).GrowX();
@@ -78,7 +79,7 @@ public sealed partial class RoleStatePanel
 }
 
 /// <summary>
-/// An attribute: its value, the points assigned but not confirmed, whether it can get another one, and whether the job's attacks are based on it.
+/// An attribute: its value, the points assigned but not confirmed, whether another point can be added, and whether the job's attacks are based on it.
 /// </summary>
 sealed record AttributeLine(StateType State, int Value, int Added, bool CanAdd, bool IsMain);
 

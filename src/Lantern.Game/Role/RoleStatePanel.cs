@@ -4,7 +4,7 @@ using Lantern.Game.Items;
 namespace Lantern.Game.Role;
 
 /// <summary>
-/// Shows the hero's attributes with the points to spend, the soul power, and the skills that every hero has. The layout is in RoleStatePanel.View.cs.
+/// Shows the hero's attributes with the points to spend, the soul level, and the skills that every hero has. The layout is in RoleStatePanel.View.cs.
 /// </summary>
 public sealed partial class RoleStatePanel : BasePanel
 {
@@ -30,7 +30,9 @@ public sealed partial class RoleStatePanel : BasePanel
     /// <summary>Refreshes once a second, because buffs change the attributes often during a fight.</summary>
     protected override void OnShow() => GameManager.GetInstance().AddOneSecondUpdateEvent(Refresh);
 
-    /// <summary>Asks whether to confirm assigned points, because they have no effect until then. They stay assigned until the player decides.</summary>
+    /// <summary>
+    /// If points are assigned, asks whether to confirm them, because they have no effect until then. They stay assigned until the player decides.
+    /// </summary>
     protected override void OnHide()
     {
         GameManager.GetInstance().RemoveOneSecondEvent(Refresh);

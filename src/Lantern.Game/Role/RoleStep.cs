@@ -1,9 +1,9 @@
 namespace Lantern.Game.Role;
 
-/// <summary>A step in the life of the current role.</summary>
+/// <summary>Reported to the listeners of <see cref="RoleInGame"/> when a role enters or leaves the game.</summary>
 public enum RoleStep
 {
-    /// <summary>Another role than last time is about to enter the game. Data of the last one must be discarded.</summary>
+    /// <summary>A role is about to enter the game that isn't the one that was there before. Discard the data of the previous role.</summary>
     Changes,
 
     /// <summary>The server has let the role in. Its party and map are handled next.</summary>

@@ -9,7 +9,7 @@ namespace Lantern.Game.Role;
 /// </summary>
 public sealed class ServerBuffManager : Singleton<ServerBuffManager>, IStartsWithGame
 {
-    /// <summary>All buffs, with the ones for everyone first.</summary>
+    /// <summary>All buffs. The buffs for everyone come first, then those for the player's role.</summary>
     public readonly Watched<List<CombatBuffData>> serverCombatBuffData = new([]);
 
     BuffData globalBuffs = new();
@@ -51,7 +51,7 @@ public sealed class ServerBuffManager : Singleton<ServerBuffManager>, IStartsWit
         CombatLogic.GetInstance().RefreshOuterBuffs(CombatTag.PlayerHero);
     }
 
-    /// <summary>Adds buffs to the list. A buff with several stacks counts as one stack.</summary>
+    /// <summary>Adds buffs to the list, each with a single stack.</summary>
     void Add(BuffData data, CombatMod? creator)
     {
         foreach (var value in data.BuffValues)

@@ -55,7 +55,7 @@ public sealed class HeroGrowthTests : AccountTest
         WaitFor(() => Hero.GetCombatState(StateType.MaxHp) > health);
     }
 
-    /// <summary>Returns the damage of 400 normal attacks, or of 400 uses of one skill. That is enough for chance to even out.</summary>
+    /// <summary>Returns the damage of 400 normal attacks, or of 400 uses of one skill. With so many, the random differences nearly cancel out.</summary>
     static long Damage(int? skill = null)
     {
         var (dummy, total) = (Arena.Add(CombatTag.Mob, 1, 0, (StateType.MaxHp, 10_000_000)), 0L);

@@ -5,7 +5,7 @@ using Proto;
 
 namespace Lantern.Tests.Role;
 
-/// <summary>Tests that views don't show data of the previous role, even before the server has answered for the next one.</summary>
+/// <summary>Tests that views don't show data of the previous role before the server has answered for the next one.</summary>
 public sealed class NextRoleTests : HeadlessApp
 {
     static readonly Dictionary<string, (Action Say, Action Open, string Told)> views = new()

@@ -23,7 +23,10 @@ public sealed class ArtifactDialog : BaseDialog<ArtifactDialog>
         StorageBoxManager.GetInstance().storage.Bind(this, _ => cells.Refresh());
     }
 
-    /// <summary>Requests the progress, and the rows of each artifact, which decide whether items can be handed in.</summary>
+    /// <summary>
+    /// Requests the progress, and for each artifact the completed levels and the items handed in for the next ones. These decide whether the role can hand in
+    /// more.
+    /// </summary>
     protected override void OnShow()
     {
         Request(Messages.ArtifactProgress);
@@ -31,7 +34,7 @@ public sealed class ArtifactDialog : BaseDialog<ArtifactDialog>
             ArtifactManager.GetInstance().RequestRows(artifact);
     }
 
-    /// <summary>Fills the view. The total bonus comes from the hero's record in the party.</summary>
+    /// <summary>Fills the view. The total bonus comes from the data about the hero as a party member.</summary>
     protected override void Refresh()
     {
         if (TeamManager.GetInstance().GetMineEncryptionTeamMemberValue()?.encryptionRoleArtifactData is { } gains)

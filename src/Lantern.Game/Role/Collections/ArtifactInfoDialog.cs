@@ -2,7 +2,7 @@ using Lantern.Game.Items;
 
 namespace Lantern.Game.Role;
 
-/// <summary>Shows the titles of one artifact, the items that each needs next, and which of these the role has.</summary>
+/// <summary>Shows the rows of one artifact, the items that each row needs for its next level, and which of these the role has.</summary>
 public sealed class ArtifactInfoDialog : BaseDialog<ArtifactInfoDialog>
 {
     /// <summary>The chosen tab. It is kept when the dialog closes.</summary>
@@ -24,7 +24,7 @@ public sealed class ArtifactInfoDialog : BaseDialog<ArtifactInfoDialog>
     protected override void SetUp()
     {
         ArtifactManager.GetInstance().rowMessageCount.Bind(this, _ => Refresh());
-        // After a lost connection the progress is requested again. The answer to a hand-in may have got lost as well, so request the rows, too.
+        // After a lost connection, the progress is requested again. The answer to handing in an item may have got lost as well, so also request the rows.
         ArtifactManager.GetInstance().progress.Bind(this, _ => { if (artifactTemplate is { } artifact) ArtifactManager.GetInstance().RequestRows(artifact); });
         foreach (var list in Enum.GetValues<ItemType>())
             RoleInventoryManager.GetInstance().GetList(list).Bind(this, _ => content.Refresh());
@@ -70,7 +70,7 @@ public sealed class ArtifactInfoDialog : BaseDialog<ArtifactInfoDialog>
     Toggle TypeTab(string name, ArtifactProgressType type) => Tab(name, isOn => { if (isOn) Choose(type); });
 }
 
-/// <summary>Lists all levels of a title.</summary>
+/// <summary>Lists all levels of one row of an artifact.</summary>
 public sealed class ArtifactRowInfoDialog : BaseDialog<ArtifactRowInfoDialog>
 {
     RowList<ArtifactItem, UiArtifactRow> content = null!;

@@ -12,7 +12,7 @@ public enum ArtifactProgressType
     OnComplete,
 }
 
-/// <summary>A row of an artifact at one level, with the items handed in for that level.</summary>
+/// <summary>A row of an artifact at one level, with the items that the role has handed in for that level.</summary>
 public sealed record ArtifactItem(ArtifactTemplate Artifact, ArtifactStateInfo Row, int Level, ArtifactProgressType Type,
     IReadOnlyList<ArtifactRowItemValue> HandedIn)
 {
@@ -29,19 +29,22 @@ public sealed record ArtifactItem(ArtifactTemplate Artifact, ArtifactStateInfo R
         + StorageBoxManager.GetInstance().GetRoleStorageItemNumber(need.key.index.Value, (int)need.key.itemType, true);
 }
 
-/// <summary>Holds the progress of the role's artifacts: the completed level of each row, and the items handed in for the next one.</summary>
+/// <summary>
+/// Holds the progress of the role's artifacts. Each artifact has several rows with several levels. Handing in all items of a level completes it, which
+/// strengthens the hero.
+/// </summary>
 public sealed class ArtifactManager : Singleton<ArtifactManager>, IStartsWithGame
 {
     readonly Dictionary<int, ArtifactRowInfo> completeArtifactInfos = [];
     readonly Dictionary<int, ArtifactRowInfo> progressArtifactInfos = [];
 
-    /// <summary>Counts the messages about rows. Views that show rows bind to it.</summary>
+    /// <summary>Number of messages about rows that have arrived. Views that show rows bind to it.</summary>
     public readonly Watched<int> rowMessageCount = RoleInGame.Value(0);
 
-    /// <summary>Completed levels of each artifact, as of the last request.</summary>
+    /// <summary>Number of completed levels of each artifact, from the latest answer of the server.</summary>
     public readonly Watched<ArtifactProgressInfo> progress = RoleInGame.Value(new ArtifactProgressInfo());
 
-    /// <summary>Returns the rows of an artifact that belong to a list, in the order of the game data.</summary>
+    /// <summary>Returns the rows of an artifact that match <paramref name="type"/>, in the order of the game data.</summary>
     public List<ArtifactItem> GetArtifactStateInfos(ArtifactTemplate artifact, ArtifactProgressType type) =>
         [.. artifact.artifactInfos.Select(row => FindItem(artifact, row, type)).OfType<ArtifactItem>()];
 
@@ -49,7 +52,7 @@ public sealed class ArtifactManager : Singleton<ArtifactManager>, IStartsWithGam
     public int GetProgress(ArtifactTemplate artifact) =>
         progress.Value.ArtifactProgressValues.FirstOrDefault(value => value.ArtifactIndex == artifact.index.Value)?.Progress ?? 0;
 
-    /// <summary>Returns whether the role can hand in items for the artifact. False until the server has sent its rows.</summary>
+    /// <summary>Returns whether the role can hand in items for the artifact. False until the server has sent the artifact's rows.</summary>
     public bool CanHandIn(ArtifactTemplate artifact) => completeArtifactInfos.ContainsKey(artifact.index.Value)
         && GetArtifactStateInfos(artifact, ArtifactProgressType.UnStart).Exists(static row => row.Value.requireItems.Exists(row.CanHandIn));
 

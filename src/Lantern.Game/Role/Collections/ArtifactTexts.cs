@@ -12,7 +12,7 @@ static class ArtifactTexts
 
     public static string Name(ArtifactStateInfo row, int level) => ItemUtil.GetInstance().GetRarityColorString(row.GetRarity(level), row.GetName());
 
-    /// <summary>Returns the title that a role wears, or an empty text if it has none.</summary>
+    /// <summary>Returns the honorary title of a role, which is the name of an artifact row. Empty if the role has no title.</summary>
     public static string TitleOf(LocalRoleState role) =>
         ScriptObjectManager.GetInstance().GetArtifactTemplate(role.title.Artifact.Value)?.artifactInfos.Find(row =>
             row.rowIndex.Value == role.title.Row.Value) is { } row
@@ -20,7 +20,7 @@ static class ArtifactTexts
 
     public static string Share(int level, int total) => $"{(float)level / Math.Max(1, total):P2}({level}/{total})";
 
-    /// <summary>Returns the sum of the bonuses of these rows. The levels of a row replace each other; they don't add up.</summary>
+    /// <summary>Returns the sum of the bonuses of these rows. In each row only the current level counts, because it replaces the lower ones.</summary>
     public static string Total(IReadOnlyCollection<ArtifactItem> done) => Join(
         done.SelectMany(static row => row.Value.states).GroupBy(static state => state.key, static state => state.value.Value).OrderBy(static sum => sum.Key)
             .Select(static sum => ItemUtil.GetInstance().GetStateString(sum.Key, sum.Sum())),

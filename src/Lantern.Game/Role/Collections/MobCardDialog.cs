@@ -2,7 +2,9 @@ using Lantern.Game.Items;
 
 namespace Lantern.Game.Role;
 
-/// <summary>The codex: lists all monsters, dark until the hero has defeated one, and raises the codex level, which makes the hero stronger.</summary>
+/// <summary>
+/// The monster codex. Lists all monsters, dark until the hero has defeated them. The player can raise the codex level, which makes the hero stronger.
+/// </summary>
 public sealed class MobCardDialog : BaseDialog<MobCardDialog>
 {
     /// <summary>The chosen tab. It is kept when the dialog closes.</summary>
@@ -56,7 +58,9 @@ public sealed class MobCardDialog : BaseDialog<MobCardDialog>
             .Select(monster => new MobCard(currentType, monster, monster.rarity));
     }
 
-    /// <summary>Shows the codex level and the cost of the next one. Also needed at each opening, because the hero's souls may have changed.</summary>
+    /// <summary>
+    /// Shows the codex level and the cost of the next one. Also runs whenever the dialog opens, because the number of souls may have changed.
+    /// </summary>
     protected override void Refresh()
     {
         var info = MobCardManager.GetInstance().progress.Value;

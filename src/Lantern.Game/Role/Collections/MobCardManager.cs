@@ -2,7 +2,7 @@ using Proto;
 
 namespace Lantern.Game.Role;
 
-/// <summary>Holds the role's codex: the monsters that it has defeated, and the codex level with the progress to the next one.</summary>
+/// <summary>Holds the role's monster codex: a card for each monster that it has defeated, and the codex level with the progress to the next one.</summary>
 public sealed class MobCardManager : Singleton<MobCardManager>, IStartsWithGame
 {
     public readonly WatchedList<MobCardValue> cards = RoleInGame.List<MobCardValue>();
@@ -19,7 +19,7 @@ public sealed class MobCardManager : Singleton<MobCardManager>, IStartsWithGame
         messages.On(Messages.MobCardUpgrade, now => progress.Value = now);
     }
 
-    /// <summary>Replaces the cards of the kinds in the message, and keeps the others.</summary>
+    /// <summary>Replaces the cards of the monster kinds in the message, and keeps the cards of other kinds.</summary>
     void Refresh(MobCardList list) =>
         cards.Reset([.. list.MobCardValues, .. cards.Where(card => !list.MobCardValues.Any(now => now.MobType == card.MobType))]);
 }

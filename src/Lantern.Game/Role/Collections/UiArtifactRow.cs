@@ -4,7 +4,9 @@ using Proto;
 
 namespace Lantern.Game.Role;
 
-/// <summary>A title at one level: what it gives, and the items that it needs.</summary>
+/// <summary>
+/// A row of an artifact at one level: its bonus, and the items to hand in for it. The player can set a completed row as the role's honorary title.
+/// </summary>
 sealed class UiArtifactRow : ListRow<ArtifactItem>
 {
     Label txName = null!;
@@ -40,10 +42,11 @@ sealed class UiArtifactRow : ListRow<ArtifactItem>
         materials = Rows<ArtifactNeed, UIArtifactMaterialItem>(Row())).Spacing(12).Padding(Theme.Gap).On(Theme.Card);
 }
 
-/// <summary>An item that a level needs.</summary>
 sealed record ArtifactNeed(ArtifactItem Level, KeyValue<ItemTemplate, IntValue> Need, bool IsOverview);
 
-/// <summary>An item that a level needs, with its number. A press lets the player choose what to hand in, or describes the item.</summary>
+/// <summary>
+/// An item that a level needs, with how many of it or, for equipment, the forge level. A press lets the player choose what to hand in, or describes the item.
+/// </summary>
 sealed class UIArtifactMaterialItem : ListRow<ArtifactNeed>
 {
     ItemSlot icon = null!;
@@ -78,7 +81,7 @@ sealed class UIArtifactMaterialItem : ListRow<ArtifactNeed>
     static void HandInFromStorage(ArtifactItem level, KeyValue<ItemTemplate, IntValue> need) => AskToHandIn(level, need,
         StorageBoxManager.GetInstance().GetRoleStorageItemNumber(need.key.index.Value, (int)need.key.itemType, true), Messages.ArtifactHandInFromStorage, -1);
 
-    /// <summary>Asks for confirmation before handing in. The server accepts at most as many items as are missing.</summary>
+    /// <summary>Asks for confirmation before handing in items. The server accepts at most as many as are missing.</summary>
     static void AskToHandIn(ArtifactItem level, KeyValue<ItemTemplate, IntValue> need, int owned, IRequest<ArtifactSubmitMaterial> message, long id) =>
         Ask(() => $"{Word("交出后无法取回:")}\n{need.key.GetRarityName()} x{Math.Min(owned, need.value.Value - level.GetHandedIn(need))}", () =>
         {

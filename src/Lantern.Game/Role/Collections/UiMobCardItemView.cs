@@ -5,7 +5,7 @@ namespace Lantern.Game.Role;
 /// <summary>A monster or boss in the codex, whether the hero has defeated it or not.</summary>
 sealed record MobCard(MobCardKind Kind, FighterTemplate Monster, Rarity Rarity)
 {
-    /// <summary>Number of defeats after which the monster's name is shown.</summary>
+    /// <summary>How often the hero has to defeat the monster until its name is shown.</summary>
     public int Needed => Kind switch { MobCardKind.Idle => 99, MobCardKind.Dungeon => 66, _ => 9 };
 }
 

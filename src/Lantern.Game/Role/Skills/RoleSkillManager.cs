@@ -12,14 +12,17 @@ public sealed class RoleSkillManager : Singleton<RoleSkillManager>, IStartsWithG
 
     event Action<Dictionary<int, LocalRoleSkillValue>>? RoleSkillListChanged;
 
-    /// <summary>Returns the learned skills by skill number.</summary>
+    /// <summary>Returns the learned skills by skill index.</summary>
     public Dictionary<int, LocalRoleSkillValue> GetLocalRoleSkillValue() => localRoleSkillValues;
 
     public void AddLocalRoleSkillChangedListener(Action<Dictionary<int, LocalRoleSkillValue>> listener) => RoleSkillListChanged += listener;
 
     public void RemoveLocalRoleSkillChangedListener(Action<Dictionary<int, LocalRoleSkillValue>> listener) => RoleSkillListChanged -= listener;
 
-    /// <summary>Returns what a book for this skill and level would do: 1 = teach it, 2 = nothing new, 0 = not for this job, -1 = not known yet.</summary>
+    /// <summary>
+    /// Returns what a skill book for this skill and level would do: 1 = teach it, 2 = nothing new, 0 = nothing, because the skill isn't for the hero's job, -1
+    /// = unknown, because the server hasn't sent the skills yet.
+    /// </summary>
     public int CheckSkillStatus(int skillIndex, int skillLevel)
     {
         if (localRoleSkillValues.TryGetValue(skillIndex, out var skill))

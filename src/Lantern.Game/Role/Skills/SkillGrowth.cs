@@ -2,7 +2,10 @@ using Lantern.Game.Items;
 
 namespace Lantern.Game.Role;
 
-/// <summary>Determines which steps are possible for one of the role's skills now, and what they cost.</summary>
+/// <summary>
+/// Determines how the role can improve one of its skills now, and what that costs. A skill can be raised up to its learned level, and be advanced once it has
+/// been raised to the highest level.
+/// </summary>
 sealed class SkillGrowth(LocalRoleSkillValue skill)
 {
     public LocalRoleSkillValue Skill => skill;
@@ -11,7 +14,7 @@ sealed class SkillGrowth(LocalRoleSkillValue skill)
     public int Raised { get; } = Math.Clamp(skill.SkillLearnLevel.Value, 0, SkillTemplate.TopLevel);
     public int Advanced { get; } = Math.Max(0, skill.SkillAdvanceLevel.Value);
 
-    /// <summary>Level whose effect is shown: the raised one, but at least 1.</summary>
+    /// <summary>Level whose effect is shown: the raised level, but at least 1.</summary>
     public int Shown => Math.Max(1, Raised);
     public bool IsAtTop => Raised == SkillTemplate.TopLevel;
 
@@ -19,7 +22,7 @@ sealed class SkillGrowth(LocalRoleSkillValue skill)
     public bool IsForBook => Template.BookLearningRefusal(Learned) is null;
     public Price LearnCost => Price.Of(Template.GetLearnCost(Learned));
 
-    /// <summary>Why the next level to learn would have no effect yet; null if it would have one.</summary>
+    /// <summary>Why learning the next level would have no effect yet; null if it would have one.</summary>
     public string? UseWarning => Template.UseWarning(Learned + 1, SoulLevel);
 
     /// <summary>Why the skill can't be raised now; null if it can.</summary>
@@ -43,7 +46,7 @@ sealed class SkillGrowth(LocalRoleSkillValue skill)
     /// <summary>Whether the skill can be raised, or learned for the first time.</summary>
     public bool CanGrow => Next.IsPossible && (RaiseRefusal is null || Learned == 0);
 
-    /// <summary>A short text about the next step, and whether that step is possible now.</summary>
+    /// <summary>A short text about the next improvement, and whether it is possible now.</summary>
     public (string Text, bool IsPossible) Next
     {
         get

@@ -7,7 +7,7 @@ sealed class SkillHead : Component
     Label txTitle = null!;
     Label txSkillType = null!;
 
-    /// <summary>Learned and raised levels. Hidden unless the skill is one of the hero's own.</summary>
+    /// <summary>The learned and raised levels. Only shown for skills that the hero can learn.</summary>
     public SkillSteps Steps { get; private set; } = null!;
 
     public void Show(SkillTemplate skill, int advanceLevel = 0)

@@ -8,7 +8,7 @@ public sealed class SkillIntroDialog : BaseDialog<SkillIntroDialog>
     SkillHead head = null!;
     Label txDesc = null!;
 
-    /// <summary>Shows a skill at a level. For level 0, a skill that isn't learned, it shows level 1.</summary>
+    /// <summary>Shows a skill at a level. For a skill that isn't learned (level 0), it shows the effects of level 1.</summary>
     public void Show(SkillTemplate? skillTemplate, int showSkillLevel) => Show(() =>
     {
         if (skillTemplate is not { } skill)

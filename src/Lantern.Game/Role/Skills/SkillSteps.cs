@@ -18,7 +18,7 @@ sealed class SkillSteps : Component
             lamps[i].On(i < raisedLevel ? lit : i < learnedLevel ? learned : dark);
     }
 
-    /// <summary>Animates a lamp that has just been lit. The first lamp is 0.</summary>
+    /// <summary>Animates a lamp that has just been lit. Lamps are counted from 0.</summary>
     public void Flare(int lamp)
     {
         if (lamp < lamps.Count)

@@ -22,12 +22,12 @@ static class SkillTexts
     public static string Buff(BuffTemplate buff, int level) =>
         $"<color=#E7C27D>[{buff.GetName()}]</color> {string.Join("  ", buff.passives.Select(stat => ItemUtil.GetInstance().GetStateString(stat.key, stat.value.At(level))))}";
 
-    /// <summary>Returns only what changes with the next level. <paramref name="cooldown"/> returns the text for the cooldown at a level.</summary>
+    /// <summary>Returns only the effects that change with the next level. <paramref name="cooldown"/> returns the text for the cooldown at a level.</summary>
     public static string Next(SkillTemplate skill, int level, Func<SkillTemplate, int, string> cooldown) =>
         Lines(new[] { Effect, Buffs, cooldown }
         .Select(part => (Now: part(skill, level), Next: part(skill, level + 1))).Where(static part => part.Next != part.Now).Select(static part => part.Next));
 
-    /// <summary>Returns what an advance level adds. Levels beyond the last one in the game data return that one.</summary>
+    /// <summary>Returns what an advance level adds. For levels that the game data doesn't contain, returns the text of the last one.</summary>
     public static string Advance(SkillTemplate skill, int step, bool withSkills = false) =>
         Lines(skill.GetAdvanceDesc(Math.Min(step, skill.skillAdvancedDetails.Count), withSkills));
 
@@ -42,11 +42,11 @@ static class SkillTexts
             Costs(skill, level));
     }
 
-    /// <summary>Returns the basic cooldown. The text is empty for skills that the hero doesn't use actively.</summary>
+    /// <summary>Returns the cooldown without the hero's bonuses. Empty for skills that the hero doesn't use actively.</summary>
     public static string Cooldown(SkillTemplate skill, int level) => skill.skillUseType != SkillUseType.Release ? ""
         : string.Create(CultureInfo.InvariantCulture, $"{Word("冷却时间")}{Colon}{BaseCooldown(skill, level):N2}s");
 
-    /// <summary>Returns the cooldown for the player's own hero, followed by the basic one if they differ.</summary>
+    /// <summary>Returns the cooldown with the bonuses of the player's hero, followed by the cooldown without them if they differ.</summary>
     public static string OwnCooldown(SkillTemplate skill, int level, int advanceLevel)
     {
         var basic = BaseCooldown(skill, level);
@@ -65,7 +65,7 @@ static class SkillTexts
     /// <summary>Returns the colour of the first job that learns the skill, or gold if there is none.</summary>
     public static Color ColorOf(SkillTemplate skill) => skill.JobTemplates is [var job, ..] ? job.spriteColor : Theme.Gold;
 
-    /// <summary>Returns the word for the kind of use, as a Chinese source text, and its colour.</summary>
+    /// <summary>Returns how the skill is used (active, supporting or passive) as a Chinese source text, and the colour of this text.</summary>
     public static (string Name, Color Color) Use(SkillTemplate skill) => skill.skillUseType switch
     {
         SkillUseType.Release => ("主动", Color.FromHex("#8FA8CC")),
