@@ -20,7 +20,7 @@ public sealed class UIRoleItem : ListRow<RoleCard>
         roleLevel.Text = $"Lv.{role.level}";
         pinMark.Node.Active = role.pin2TopTime.Value > 0;
         jobIcon.Sprite = Icons.OfHero(role.job.Value, role.skinIndex.Value);
-        figure.IsAlive = card.IsChosen;
+        figure.IsAnimated = card.IsChosen;
         figure.SetData(role.job.Value, role.skinIndex.Value);
         this.On(card.IsChosen ? Theme.ChosenFigureBox : Theme.FigureBox);
     }

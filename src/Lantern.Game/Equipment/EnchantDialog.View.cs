@@ -10,9 +10,9 @@ public sealed partial class EnchantDialog
     Label txExp = null!;
     Slider slExp = null!;
     Label txEnchantDesc = null!;
-    Label txOldDesc = null!;
-    Label txOldEffect = null!;
-    Label txNewDesc = null!;
+    Label txCurrentSkills = null!;
+    Label txCurrentEffect = null!;
+    Label txNewSkills = null!;
     Label txNewEffect = null!;
     Sparks newSparks = null!;
     Button btConfirmEnchant = null!;
@@ -22,7 +22,7 @@ public sealed partial class EnchantDialog
     Button btRight = null!;
     CostRow rollRow = null!;
     CostRow rerollRow = null!;
-    StackLayout material = null!;
+    StackLayout inheritanceCard = null!;
     PieceSlot materialIcon = null!;
     Label txMaterial = null!;
     Label txCostGem = null!;
@@ -31,28 +31,28 @@ public sealed partial class EnchantDialog
     Button btInherit = null!;
     Button btClearEnchant = null!;
     StackLayout otherActions = null!;
-    ScrollView stateRate = null!;
-    Label txStateRate = null!;
+    ScrollView chancesPanel = null!;
+    Label txChances = null!;
 
     protected override void Refresh()
     {
         if (template is not { } piece)
             return;
         var experience = equipmentEnchantData.EnchantExp;
-        showingEnchantTemplates =
+        possibleEnchantments =
             [.. ScriptObjectManager.GetInstance().dataTemplate.enchantTemplates.Where(enchant => ItemUtil.SuitsSlot(enchant, piece.equipmentType))];
-        currentEnchantItemIndex = Math.Clamp(currentEnchantItemIndex, 0, Math.Max(0, showingEnchantTemplates.Count - 1));
+        chosenEnchantmentIndex = Math.Clamp(chosenEnchantmentIndex, 0, Math.Max(0, possibleEnchantments.Count - 1));
         icon.Show(encryptionItemData);
-        txName.Text = TitleOf(piece, encryptionItemData);
+        txName.Text = NameWithForgeLevel(piece, encryptionItemData);
         txExp.Text = EnchantTexts.Experience(experience, Enchantment is null ? 0 : ItemUtil.GetEnchantGain(Enchantment, piece, Item.IsBinding));
-        slExp.Glide(EnchantTexts.Grade(experience).Most is { } max ? Math.Clamp((float)experience / max, 0, 1) : 1);
+        slExp.Glide(EnchantTexts.GradeOf(experience).Most is { } max ? Math.Clamp((float)experience / max, 0, 1) : 1);
         txEnchantDesc.Text = EnchantTexts.Bonus(piece.equipmentType, experience);
         txEnchantDesc.Node.Active = txEnchantDesc.Text != "";
-        txOldDesc.Text = EnchantTexts.Skills(piece, Item.ItemExtraValue3);
-        txOldEffect.Text = EnchantTexts.Effect(Item.ItemExtraValue3);
-        txNewDesc.Text = EnchantTexts.Skills(piece, Pending);
-        txNewEffect.Text = EnchantTexts.Effect(Pending);
-        btConfirmEnchant.Node.Active = Pending > 0;
+        txCurrentSkills.Text = EnchantTexts.Skills(piece, Item.ItemExtraValue3);
+        txCurrentEffect.Text = EnchantTexts.Effect(Item.ItemExtraValue3);
+        txNewSkills.Text = EnchantTexts.Skills(piece, PendingSkills);
+        txNewEffect.Text = EnchantTexts.Effect(PendingSkills);
+        btConfirmEnchant.Node.Active = PendingSkills > 0;
         ShowEnchantment(piece);
         ShowMaterial();
         ShowCost();
@@ -60,28 +60,28 @@ public sealed partial class EnchantDialog
 
     void ShowEnchantment(EquipmentTemplate piece)
     {
-        enchantmentRow.Node.Active = showingEnchantTemplates.Count > 1;
+        enchantmentRow.Node.Active = possibleEnchantments.Count > 1;
         txEnchantment.Text = Enchantment?.GetName() ?? "";
-        btLeft.Interactable = currentEnchantItemIndex > 0;
-        btRight.Interactable = currentEnchantItemIndex < showingEnchantTemplates.Count - 1;
-        txStateRate.Text = Enchantment is null ? "" : EnchantTexts.Chances(Enchantment, piece);
+        btLeft.Interactable = chosenEnchantmentIndex > 0;
+        btRight.Interactable = chosenEnchantmentIndex < possibleEnchantments.Count - 1;
+        txChances.Text = Enchantment is null ? "" : EnchantTexts.Chances(Enchantment, piece);
     }
 
     /// <summary>Shows the piece to inherit from. While one is chosen, the other actions are hidden.</summary>
     void ShowMaterial()
     {
-        var chosen = inheritMaterialEncryptionItemData;
-        material.Node.Active = chosen is not null;
+        var chosen = inheritanceSource;
+        inheritanceCard.Node.Active = chosen is not null;
         otherActions.Node.Active = chosen is null;
         // While there are rolled skills, accepting them is the main action, and rolling again gets a normal button.
-        (rollRow.Node.Active, rerollRow.Node.Active) = (chosen is null && Pending == 0, chosen is null && Pending > 0);
+        (rollRow.Node.Active, rerollRow.Node.Active) = (chosen is null && PendingSkills == 0, chosen is null && PendingSkills > 0);
         btBinding.Node.Active = !IsBoundOrUntradable;
         btInherit.Node.Active = IsBoundOrUntradable;
         btClearEnchant.Node.Active = equipmentEnchantData.EnchantExp >= MinClearableExp;
         if (chosen is null || ScriptObjectManager.GetInstance().GetEquipmentTemplate(chosen.ItemIndex) is not { } source)
             return;
         materialIcon.Show(chosen);
-        txMaterial.Text = TitleOf(source, chosen);
+        txMaterial.Text = NameWithForgeLevel(source, chosen);
         var price = new Price(ObtainType.Gem, ItemUtil.GetInstance().GetInheritCost(chosen.EnchantExp, chosen.ItemExtraValue3));
         txCostGem.Text = price.WithOwned();
         btStartInherit.Interactable = price.CanPay;
@@ -107,7 +107,7 @@ public sealed partial class EnchantDialog
         rerollRow.Show(effect, cost, isPossible);
     }
 
-    static string TitleOf(EquipmentTemplate piece, EncryptionItemData item) =>
+    static string NameWithForgeLevel(EquipmentTemplate piece, EncryptionItemData item) =>
         ItemUtil.GetInstance().GetRarityColorString(piece, $"{piece.GetName()} {ItemUtil.GetInstance().GetForgeTitleText(piece, item)}");
 
     protected override Node Build()
@@ -118,19 +118,19 @@ public sealed partial class EnchantDialog
                 Column(txName = Text("", 36).Bold().OneLine(24), txExp = Text().OneLine(), slExp = Bar(Theme.Azure),
                     txEnchantDesc = Text("", Theme.SmallText)).Spacing(6).GrowX()).Spacing(Theme.Margin),
             Grid(2, 290,
-                Card(Muted("现有技能").Centered(), txOldDesc = Text().Centered(), txOldEffect = Muted("", Theme.SmallText).Centered()),
+                Card(Muted("现有技能").Centered(), txCurrentSkills = Text().Centered(), txCurrentEffect = Muted("", Theme.SmallText).Centered()),
                 Layer(
-                    Card(Muted("新的技能").Centered(), txNewDesc = Text().Centered(), txNewEffect = Muted("", Theme.SmallText).Centered()).Stretch(),
+                    Card(Muted("新的技能").Centered(), txNewSkills = Text().Centered(), txNewEffect = Muted("", Theme.SmallText).Centered()).Stretch(),
                     newSparks = Layer().Stretch().Node.AddComponent<Sparks>())),
             btConfirmEnchant = PrimaryButton("换上新的技能", Adopt),
             enchantmentRow = Row(btLeft = IconButton("chevron-left", () => MoveBy(-1)), txEnchantment = Text("", 32, Theme.Gold).Bold().Centered().GrowX(),
                 btRight = IconButton("chevron-right", () => MoveBy(1))),
-            stateRate = Scroll(Card(txStateRate = Text("", Theme.SmallText))),
+            chancesPanel = Scroll(Card(txChances = Text("", Theme.SmallText))),
             rollRow = CostRow(PrimaryButton("附魔", Roll)),
             rerollRow = CostRow(Button("附魔", Roll)),
-            material = Card(
+            inheritanceCard = Card(
                 Row((materialIcon = Node.Create<PieceSlot>()).Size(110, 110), Column(txMaterial = Text().Bold(), txCostGem = Text()).GrowX()),
-                Row(Button("取消", () => { inheritMaterialEncryptionItemData = null; Refresh(); }), btStartInherit = PrimaryButton("开始继承", Inherit))),
+                Row(Button("取消", () => { inheritanceSource = null; Refresh(); }), btStartInherit = PrimaryButton("开始继承", Inherit))),
             otherActions = Row(Button("可获得技能", OpenAllState), btBinding = Button("绑定装备", Bind), btInherit = Button("继承附魔", ChooseMaterial),
                 btClearEnchant = Button("清除附魔", Clear)));
         window.CloseButton.RemoveAllListeners();

@@ -20,41 +20,41 @@ public sealed partial class EnchantDialog : BaseDialog<EnchantDialog>
     bool isInEquipmentSlot;
     EncryptionItemData encryptionItemData = new();
     EquipmentTemplate? template;
-    EncryptionItemData? inheritMaterialEncryptionItemData;
-    List<EnchantTemplate> showingEnchantTemplates = [];
+    EncryptionItemData? inheritanceSource;
+    List<EnchantTemplate> possibleEnchantments = [];
 
-    /// <summary>Index of the chosen enchantment in <see cref="showingEnchantTemplates"/>. It is kept when the dialog closes.</summary>
-    int currentEnchantItemIndex;
+    /// <summary>Index of the chosen enchantment in <see cref="possibleEnchantments"/>. It is kept when the dialog closes.</summary>
+    int chosenEnchantmentIndex;
     bool isRolling;
 
     long Id => encryptionItemData.Id;
     ItemData Item => equipmentEnchantData.EquipmentData;
-    long Pending => equipmentEnchantData.NewItemExtraValue;
+    long PendingSkills => equipmentEnchantData.NewItemExtraValue;
     bool IsBoundOrUntradable => template is { cantTrade: true } || Item.IsBinding;
-    EnchantTemplate? Enchantment => showingEnchantTemplates.ElementAtOrDefault(currentEnchantItemIndex);
+    EnchantTemplate? Enchantment => possibleEnchantments.ElementAtOrDefault(chosenEnchantmentIndex);
 
     public void Show(EquipmentEnchantData data, bool isInEquipmentSlot)
     {
         if (data.EquipmentData is null)
             return;
-        var (before, lastPending) = (Item, Pending);
+        var (previousItem, previousPendingSkills) = (Item, PendingSkills);
         (equipmentEnchantData, this.isInEquipmentSlot) = (data, isInEquipmentSlot);
         encryptionItemData = EncryptionUtils.GetInstance().EncryptionItemData(Item);
         template = ScriptObjectManager.GetInstance().GetEquipmentTemplate(Item.ItemIndex);
-        if (before.Id != Id)
-            inheritMaterialEncryptionItemData = null;
+        if (previousItem.Id != Id)
+            inheritanceSource = null;
         if (Node.Active)
             Refresh();
         else
             Show();
-        if (before.Id == Id && lastPending > 0 && Pending == 0 && Item.ItemExtraValue3 == lastPending)
+        if (previousItem.Id == Id && previousPendingSkills > 0 && PendingSkills == 0 && Item.ItemExtraValue3 == previousPendingSkills)
             Celebrate();
     }
 
     public bool Shows(long pieceId) => Node.Active && Id == pieceId;
 
     /// <summary>Shows or hides the possible skills with their chances and effects.</summary>
-    public void OpenAllState() => stateRate.Node.Active = !stateRate.Node.Active;
+    public void OpenAllState() => chancesPanel.Node.Active = !chancesPanel.Node.Active;
 
     protected override void SetUp()
     {
@@ -64,13 +64,13 @@ public sealed partial class EnchantDialog : BaseDialog<EnchantDialog>
         RoleInventoryManager.GetInstance().roleInventoryData.Bind(this, _ => ShowMaterial());
     }
 
-    protected override void OnShow() => stateRate.Node.Active = false;
+    protected override void OnShow() => chancesPanel.Node.Active = false;
 
-    protected override void OnHide() => inheritMaterialEncryptionItemData = null;
+    protected override void OnHide() => inheritanceSource = null;
 
     void MoveBy(int step)
     {
-        currentEnchantItemIndex += step;
+        chosenEnchantmentIndex += step;
         Refresh();
     }
 
@@ -109,7 +109,7 @@ public sealed partial class EnchantDialog : BaseDialog<EnchantDialog>
     bool IsPendingPrecious()
     {
         var minCount = equipmentEnchantData.EnchantExp > ItemUtil.MaxInheritedExp && template?.rarity == Rarity.Ancient ? 2 : 1;
-        return ItemUtil.GetInstance().GetEnchantedSkills(Pending)
+        return ItemUtil.GetInstance().GetEnchantedSkills(PendingSkills)
             .Count(static entry => entry.level >= MinPreciousLevel && entry.skill.rarity >= Rarity.Ancient) >= minCount;
     }
 
@@ -126,7 +126,7 @@ public sealed partial class EnchantDialog : BaseDialog<EnchantDialog>
 
     void Close()
     {
-        if (Pending > 0)
+        if (PendingSkills > 0)
             Ask("新的附魔技能还没有确认,它会留到下次。是否关闭?", Hide);
         else
             Hide();
@@ -141,7 +141,7 @@ public sealed partial class EnchantDialog : BaseDialog<EnchantDialog>
         else
             View<InventoryItemPickDialog>().PickEquipment(candidates, material =>
             {
-                inheritMaterialEncryptionItemData = material;
+                inheritanceSource = material;
                 Refresh();
             }, "选中的装备会消失,只留下它的附魔。");
     }
@@ -154,7 +154,7 @@ public sealed partial class EnchantDialog : BaseDialog<EnchantDialog>
     /// </summary>
     void Inherit()
     {
-        if (inheritMaterialEncryptionItemData is { } material)
+        if (inheritanceSource is { } material)
             Ask($"所选装备会消失,它的附魔由这件装备继承:经验最多{ItemUtil.MaxInheritedExp},技能以附魔槽为限。是否继续?", () =>
             {
                 EnchantManager.Inherit(Id, material.Id, isInEquipmentSlot);

@@ -5,7 +5,7 @@ namespace Lantern.Game.Equipment;
 /// <summary>Texts about enchantments and their chances, shared by the dialogs.</summary>
 static class EnchantTexts
 {
-    static readonly int[] grades = [500, 2000, 8000];
+    static readonly int[] maxGradeExp = [500, 2000, 8000];
 
     /// <summary>Returns the text for an empty skill slot, with the skill levels that are possible there.</summary>
     public static string EmptySlot(int highestLevel) => $"[Lv.{(highestLevel > 1 ? "1~" : "")}{highestLevel} {Word("附魔槽")}]";
@@ -28,15 +28,15 @@ static class EnchantTexts
         ItemUtil.GetInstance().GetEnchantedSkills(enchantValue).ToList() is [var (skill, level)] ? SkillTexts.Effect(skill, level) : "";
 
     /// <summary>Returns the enchant level that players see, from 1 to 4, and the highest experience of that level; null for level 4.</summary>
-    public static (int Grade, int? Most) Grade(long enchantExp)
+    public static (int Grade, int? Most) GradeOf(long enchantExp)
     {
-        var grade = grades.Count(max => enchantExp > max);
-        return (grade + 1, grade < grades.Length ? grades[grade] : null);
+        var grade = maxGradeExp.Count(max => enchantExp > max);
+        return (grade + 1, grade < maxGradeExp.Length ? maxGradeExp[grade] : null);
     }
 
     public static string Experience(long enchantExp, int gain)
     {
-        var (grade, max) = Grade(enchantExp);
+        var (grade, max) = GradeOf(enchantExp);
         var gainText = gain > 0 ? $"<b><color=#14CC14>+{gain}</color></b>" : "";
         return $"<color=#3bf>{Word("附魔等级")}{Colon}{grade}({enchantExp}{gainText}{(max is null ? "" : $"/{max}")})</color>";
     }

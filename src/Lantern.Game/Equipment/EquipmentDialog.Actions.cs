@@ -31,7 +31,7 @@ public sealed partial class EquipmentDialog
     {
         EquipmentShowType.InEquipSlot or EquipmentShowType.InInventorySlot => OwnActions(),
         EquipmentShowType.Warehouse => [new("取出", Closing(() => WarehouseManager.TakeOut(encryptionItemData)))],
-        _ => otherActions,
+        _ => passedActions,
     };
 
     /// <summary>Returns the actions for a piece that the role wears or carries.</summary>
@@ -68,7 +68,7 @@ public sealed partial class EquipmentDialog
             yield return new("封印", Seal);
         yield return new(encryptionItemData.IsLocked ? "解锁" : "锁定",
             () => RoleInventoryManager.GetInstance().SwitchLock(encryptionItemData, !IsCarried));
-        if (IsCarried && DeleteListDialog.IsAllowed(encryptionItemData) && !ItemUtil.IsValuable(encryptionItemData.EnchantExp, encryptionItemData.ForgeExp))
+        if (IsCarried && DeleteListDialog.CanDismantle(encryptionItemData) && !ItemUtil.IsValuable(encryptionItemData.EnchantExp, encryptionItemData.ForgeExp))
         {
             yield return new("拆解", Closing(() => View<SellConfirmDialog>().Show(encryptionItemData)));
             yield return new("批量拆解", Closing(() => View<DeleteListDialog>().AddItem(encryptionItemData)));

@@ -26,7 +26,7 @@ public sealed partial class EquipmentDialog
     StackLayout setDetail = null!;
     Label txSetsDetail = null!;
     StackLayout progress = null!;
-    StackLayout repair = null!;
+    StackLayout repairProgress = null!;
     Slider imageRepairPercent = null!;
     Label txRepair = null!;
     Label txRepairPercent = null!;
@@ -100,11 +100,11 @@ public sealed partial class EquipmentDialog
     void ShowRepair()
     {
         var (piece, experience) = (equipmentTemplate, encryptionItemData.ForgeExp);
-        repair.Node.Active = piece.defaultForgeLevel.Value == 0 && encryptionItemData.IsBinding && experience > 0;
+        repairProgress.Node.Active = piece.defaultForgeLevel.Value == 0 && encryptionItemData.IsBinding && experience > 0;
         txEnchant.Node.Active = encryptionItemData.EnchantExp > 0;
-        progress.Node.Active = repair.Node.Active || txEnchant.Node.Active;
+        progress.Node.Active = repairProgress.Node.Active || txEnchant.Node.Active;
         txEnchant.Text = $"{Word("附魔经验")} {encryptionItemData.EnchantExp:N0}";
-        if (!repair.Node.Active)
+        if (!repairProgress.Node.Active)
             return;
         (var level, imageRepairPercent.Value, _) = PieceTexts.ForgeExperience(piece, experience);
         txRepair.Text = $"{Word("强化经验")} {experience:N0}|+{level}";
@@ -136,7 +136,7 @@ public sealed partial class EquipmentDialog
             sets = Column(Button("套装效果", ShowOrHideSets), setDetail = Card(txSetsDetail = Text())),
             progress = Column(
                 txEnchant = Muted("", Theme.SmallText),
-                repair = Column(Row(txRepair = Muted("", Theme.SmallText).GrowX(), txRepairPercent = Muted("", Theme.SmallText)),
+                repairProgress = Column(Row(txRepair = Muted("", Theme.SmallText).GrowX(), txRepairPercent = Muted("", Theme.SmallText)),
                     imageRepairPercent = Bar(Theme.Gold)).Spacing(4)).Spacing(4).Padding(new Insets(12, 0)))),
         actions = Node.Create<ActionButtons>());
 }

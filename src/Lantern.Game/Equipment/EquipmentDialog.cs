@@ -11,7 +11,7 @@ public sealed partial class EquipmentDialog : BaseDialog<EquipmentDialog>
     EquipmentTemplate equipmentTemplate = new();
 
     /// <summary>Actions that the caller has passed, for example to buy or to choose the piece.</summary>
-    IEnumerable<ButtonInfo> otherActions = [];
+    IEnumerable<ButtonInfo> passedActions = [];
 
     bool IsOwn => equipmentShowType is EquipmentShowType.InEquipSlot or EquipmentShowType.InInventorySlot;
 
@@ -19,7 +19,7 @@ public sealed partial class EquipmentDialog : BaseDialog<EquipmentDialog>
     bool IsPreview => equipmentShowType is EquipmentShowType.ShowEquipmentTemplate or EquipmentShowType.Exchange;
 
     /// <summary>Shows a piece. Returns null if <paramref name="localItemData"/> is null or the game data doesn't contain the piece.</summary>
-    public EquipmentDialog? Show(EncryptionItemData? localItemData, EquipmentShowType equipmentShowType, params IEnumerable<ButtonInfo> otherActions)
+    public EquipmentDialog? Show(EncryptionItemData? localItemData, EquipmentShowType equipmentShowType, params IEnumerable<ButtonInfo> passedActions)
     {
         if (localItemData is null)
             return null;
@@ -28,7 +28,7 @@ public sealed partial class EquipmentDialog : BaseDialog<EquipmentDialog>
             Hide();
             return null;
         }
-        (encryptionItemData, this.equipmentShowType, equipmentTemplate, this.otherActions) = (localItemData, equipmentShowType, template, otherActions);
+        (encryptionItemData, this.equipmentShowType, equipmentTemplate, this.passedActions) = (localItemData, equipmentShowType, template, passedActions);
         Show();
         return this;
     }
@@ -41,7 +41,7 @@ public sealed partial class EquipmentDialog : BaseDialog<EquipmentDialog>
     /// <summary>Adds a button that chooses this piece. It closes the dialog and runs the action.</summary>
     public void SetConfirmListener(Action action)
     {
-        otherActions = [new("确定", Closing(action))];
+        passedActions = [new("确定", Closing(action))];
         RefreshActions();
     }
 
@@ -56,13 +56,13 @@ public sealed partial class EquipmentDialog : BaseDialog<EquipmentDialog>
     /// <summary>Shows changes of the piece at once, with an effect if it has just been identified.</summary>
     void OnPiecesChanged(IReadOnlyList<EncryptionItemData> pieces)
     {
-        if (!IsOwn || pieces.FirstOrDefault(piece => piece.Id == encryptionItemData.Id) is not { } now || now == encryptionItemData)
+        if (!IsOwn || pieces.FirstOrDefault(piece => piece.Id == encryptionItemData.Id) is not { } currentPiece || currentPiece == encryptionItemData)
             return;
-        var wasIdentified = encryptionItemData.ItemParam < 0 && now.ItemParam >= 0;
-        encryptionItemData = now;
-        equipmentTemplate = ScriptObjectManager.GetInstance().GetEquipmentTemplate(now.ItemIndex) ?? equipmentTemplate;
+        var isNewlyIdentified = encryptionItemData.ItemParam < 0 && currentPiece.ItemParam >= 0;
+        encryptionItemData = currentPiece;
+        equipmentTemplate = ScriptObjectManager.GetInstance().GetEquipmentTemplate(currentPiece.ItemIndex) ?? equipmentTemplate;
         Refresh();
-        if (!wasIdentified)
+        if (!isNewlyIdentified)
             return;
         details.VerticalPosition = 1;
         sparks.Burst(ItemUtil.GetInstance().GetRarityColor(equipmentTemplate));
@@ -97,6 +97,6 @@ public sealed partial class EquipmentDialog : BaseDialog<EquipmentDialog>
         var worn = equipmentShowType == EquipmentShowType.InEquipSlot
             ? RoleEquipmentManager.GetInstance().GetRoleEquipmentData().Select(static piece => piece.ItemIndex).ToHashSet()
             : [];
-        txSetsDetail.Text = PieceTexts.Sets(equipmentTemplate, worn);
+        txSetsDetail.Text = PieceTexts.SetBonuses(equipmentTemplate, worn);
     }
 }

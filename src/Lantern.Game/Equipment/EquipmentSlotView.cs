@@ -10,13 +10,13 @@ public sealed class EquipmentSlotView : Component
 {
     EncryptionItemData? item;
     EquipmentShowType equipmentShowType;
-    long? lastId;
+    long? rememberedId;
     Image typeIcon = null!;
     PieceSlot icon = null!;
     FigureView pet = null!;
 
     /// <summary>Creates all slots, in the order of <see cref="EquipmentType"/>.</summary>
-    public static EquipmentSlotView[] All() => [.. Enumerable.Range(0, (int)EquipmentType.Earring + 1).Select(static slot =>
+    public static EquipmentSlotView[] CreateAll() => [.. Enumerable.Range(0, (int)EquipmentType.Earring + 1).Select(static slot =>
     {
         var view = Node.Create<EquipmentSlotView>();
         view.typeIcon.Sprite = UiResourcesManager.GetInstance().GetEquipmentTypeSprite((EquipmentType)slot);
@@ -26,7 +26,7 @@ public sealed class EquipmentSlotView : Component
     /// <summary>Shows a worn piece. If the player has just put it on, it comes with a sound and an animation.</summary>
     public void SetData(EncryptionItemData item, EquipmentShowType equipmentShowType)
     {
-        if (equipmentShowType == EquipmentShowType.InEquipSlot && lastId is { } last && last != item.Id)
+        if (equipmentShowType == EquipmentShowType.InEquipSlot && rememberedId is { } previousId && previousId != item.Id)
         {
             AudioManager.GetInstance().PlayOnce(SoundNumber.Use);
             icon.Tween(0.25f, t => icon.Node.Pose = Pose.Rest with { Scale = new(1.25f - 0.25f * t) }, Ease.Overshoot, nameof(SetData));
@@ -46,10 +46,10 @@ public sealed class EquipmentSlotView : Component
     }
 
     /// <summary>Remembers the piece in the slot, or that the slot is empty. Any other piece that appears later counts as just put on.</summary>
-    public void Remember() => lastId = item?.Id ?? 0;
+    public void Remember() => rememberedId = item?.Id ?? 0;
 
     /// <summary>Forgets the remembered piece, so that the next hero's equipment doesn't count as just put on.</summary>
-    public void Forget() => lastId = null;
+    public void Forget() => rememberedId = null;
 
     void ShowPet(PetModuleTemplate? template)
     {

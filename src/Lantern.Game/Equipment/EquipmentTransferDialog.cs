@@ -7,7 +7,7 @@ namespace Lantern.Game.Equipment;
 public sealed class EquipmentTransferDialog : BaseDialog<EquipmentTransferDialog>
 {
     EncryptionItemData? originItemData;
-    List<EquipmentTransferCost> choices = [];
+    List<EquipmentTransferCost> possibleTargets = [];
     EquipmentTransferCost? currentTarget;
     PieceSlot originView = null!;
     PieceSlot targetView = null!;
@@ -20,19 +20,19 @@ public sealed class EquipmentTransferDialog : BaseDialog<EquipmentTransferDialog
 
     public void Show(EncryptionItemData encryptionItemData)
     {
-        choices = ScriptObjectManager.GetInstance().GetEquipmentTemplate(encryptionItemData.ItemIndex)?.equipmentTransferCostList ?? [];
-        if (choices.Count == 0)
+        possibleTargets = ScriptObjectManager.GetInstance().GetEquipmentTemplate(encryptionItemData.ItemIndex)?.equipmentTransferCostList ?? [];
+        if (possibleTargets.Count == 0)
             return;
         originItemData = encryptionItemData;
-        currentTarget = choices[0];
+        currentTarget = possibleTargets[0];
         Show();
-        if (choices.Count > 1)
+        if (possibleTargets.Count > 1)
             ShowChooseList();
     }
 
-    public void ShowChooseList() => View<TextChooseDialog>().Create().AddItems(choices).SetListener(choice =>
+    public void ShowChooseList() => View<TextChooseDialog>().Create().AddItems(possibleTargets).SetListener(choice =>
     {
-        currentTarget = choices[choice];
+        currentTarget = possibleTargets[choice];
         Refresh();
     }).Show();
 
@@ -53,16 +53,16 @@ public sealed class EquipmentTransferDialog : BaseDialog<EquipmentTransferDialog
         var result = EncryptionUtils.GetInstance().Preview(origin, copy => ItemUtil.Transfer(copy, source, target));
         originView.Show(origin);
         targetView.Show(result);
-        txOrigin.Text = TitleOf(source);
-        txTarget.Text = TitleOf(target);
+        txOrigin.Text = NameWithLevel(source);
+        txTarget.Text = NameWithLevel(target);
         states.Show(PieceTexts.Compare(PieceTexts.States(source, origin), PieceTexts.States(target, result)));
         var materials = currentTarget.costItems.ConvertAll(static cost => new Material(cost.key, cost.value.Value));
         materialListContent.Show(materials);
-        btChooseTarget.Node.Active = choices.Count > 1;
+        btChooseTarget.Node.Active = possibleTargets.Count > 1;
         btOk.Interactable = !materials.Exists(static material => material.IsInsufficient);
     }
 
-    static string TitleOf(EquipmentTemplate piece) => $"{piece.GetRarityName()}\n<size=24>{PieceTexts.Level(piece)}</size>";
+    static string NameWithLevel(EquipmentTemplate piece) => $"{piece.GetRarityName()}\n<size=24>{PieceTexts.Level(piece)}</size>";
 
     void Transfer()
     {

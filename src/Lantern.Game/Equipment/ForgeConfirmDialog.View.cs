@@ -7,25 +7,25 @@ public sealed partial class ForgeConfirmDialog
 {
     static readonly Color riskyColor = Color.FromHex("FFBB33"), certainColor = Color.FromHex("60CC29");
 
-    PieceSlot iconUiInventoryItem1 = null!;
-    PieceSlot iconUiInventoryItem2 = null!;
+    PieceSlot currentPieceSlot = null!;
+    PieceSlot forgedPieceSlot = null!;
     Sparks sparks = null!;
-    Label txBefore = null!;
-    Label txAfter = null!;
-    StackLayout after = null!;
+    Label txCurrentLevel = null!;
+    Label txForgedLevel = null!;
+    StackLayout forgedPieceColumn = null!;
     Image arrow = null!;
     StarRow stars = null!;
     Label txForgeRate = null!;
     RowList<StateLine, UiEquipmentStateItemView> txForgeDetail = null!;
     Label txWarning = null!;
     StackLayout luckScrollRow = null!;
-    ItemSlot enchantScrollIcon = null!;
-    Toggle tgEnchantScroll = null!;
-    Label txEnchantScroll = null!;
+    ItemSlot luckScrollIcon = null!;
+    Toggle tgLuckScroll = null!;
+    Label txLuckScroll = null!;
     Toggle tgSafeForgePanelToggle = null!;
     Label txSafeForge = null!;
-    RowList<Material, UiCraftItem> cost = null!;
-    Button btFusionEquipment = null!;
+    RowList<Material, UiCraftItem> costRows = null!;
+    Button btTransferExp = null!;
     Button btOk = null!;
 
     protected override void Refresh()
@@ -37,20 +37,20 @@ public sealed partial class ForgeConfirmDialog
 
     void ShowChoices()
     {
-        var number = equipmentTemplate.index.Value;
+        var equipmentIndex = equipmentTemplate.index.Value;
         var scroll = IsPossible && IsRisky ? ItemUtil.FindLuckScroll(equipmentTemplate) : null;
         var owned = scroll is null ? 0 : RoleInventoryManager.GetInstance().GetTargetItemNum(scroll, true);
         luckScrollRow.Node.Active = scroll is not null;
-        tgEnchantScroll.Interactable = owned > 0;
-        tgEnchantScroll.SetIsOnWithoutNotify(owned > 0 && defaultForge.GetValueOrDefault(number));
+        tgLuckScroll.Interactable = owned > 0;
+        tgLuckScroll.SetIsOnWithoutNotify(owned > 0 && usesLuckScroll.GetValueOrDefault(equipmentIndex));
         if (scroll is not null)
         {
-            enchantScrollIcon.Show(scroll);
-            txEnchantScroll.Text =
+            luckScrollIcon.Show(scroll);
+            txLuckScroll.Text =
                 $"{scroll.GetRarityName()} <color=#{(owned > 0 ? "A7A08E" : "f33")}>({owned:N0})</color>\n<size=24>{Word("成功率")} {Chance(true)}</size>";
         }
         tgSafeForgePanelToggle.Node.Active = IsPossible && !IsRisky;
-        tgSafeForgePanelToggle.SetIsOnWithoutNotify(defaultSafeForge.GetValueOrDefault(number, true));
+        tgSafeForgePanelToggle.SetIsOnWithoutNotify(forgesToSafeLevel.GetValueOrDefault(equipmentIndex, true));
         txSafeForge.Text = Word($"最多直接强化到 +{SafeLevel},不会失败");
     }
 
@@ -63,25 +63,25 @@ public sealed partial class ForgeConfirmDialog
             copy.ItemExtraValue += Steps;
             copy.ItemExtraValue2 = Math.Max(copy.ItemExtraValue, copy.ItemExtraValue2);
         }) : item;
-        iconUiInventoryItem1.Show(item);
-        txBefore.Text = TitleOf(item);
-        arrow.Node.Active = after.Node.Active = IsPossible;
-        iconUiInventoryItem2.Show(next);
-        txAfter.Text = TitleOf(next);
+        currentPieceSlot.Show(item);
+        txCurrentLevel.Text = ForgeLevelText(item);
+        arrow.Node.Active = forgedPieceColumn.Node.Active = IsPossible;
+        forgedPieceSlot.Show(next);
+        txForgedLevel.Text = ForgeLevelText(next);
         stars.Node.Active = Math.Max(item.ItemExtraValue, item.ItemExtraValue2) >= SafeLevel;
         stars.Show(piece, item, IsPossible && IsRisky);
         txForgeDetail.Show(PieceTexts.Compare(PieceTexts.MainStates(piece, StateLevel(item)), PieceTexts.MainStates(piece, StateLevel(next))));
         txForgeRate.Node.Active = IsPossible;
-        txForgeRate.Text = $"{Word("成功率")}  <size=48>{Chance(tgEnchantScroll.IsOn)}</size>";
+        txForgeRate.Text = $"{Word("成功率")}  <size=48>{Chance(tgLuckScroll.IsOn)}</size>";
         txWarning.Node.Active = IsPossible && IsRisky;
         txWarning.Text = $"{Word("失败后,强化等级保留,装备副属性失效,无法交易,无法强化")}\n{RepairText()}";
     }
 
     void ShowCost()
     {
-        cost.Show(IsPossible ? [new Material(ItemUtil.FindForgeStone(equipmentTemplate)!, StonesPerStep * Steps) { Owned = Stones }] : []);
-        btFusionEquipment.Node.Active = (encryptionItemData.IsBinding || equipmentTemplate.cantTrade) && equipmentTemplate.defaultForgeLevel.Value <= 0;
-        btOk.Interactable = IsPossible && !isAnswerPending && Stones >= StonesPerStep;
+        costRows.Show(IsPossible ? [new Material(ItemUtil.FindForgeStone(equipmentTemplate)!, StonesPerStep * Steps) { Owned = OwnedStones }] : []);
+        btTransferExp.Node.Active = (encryptionItemData.IsBinding || equipmentTemplate.cantTrade) && equipmentTemplate.defaultForgeLevel.Value <= 0;
+        btOk.Interactable = IsPossible && !isAnswerPending && OwnedStones >= StonesPerStep;
     }
 
     /// <summary>
@@ -106,24 +106,24 @@ public sealed partial class ForgeConfirmDialog
     int StateLevel(EncryptionItemData item) =>
         ItemUtil.GetInstance().GetStateForgeLevel(equipmentTemplate, Math.Max(item.ItemExtraValue, item.ItemExtraValue2));
 
-    string TitleOf(EncryptionItemData item) => ItemUtil.GetInstance().GetRarityColorString(equipmentTemplate, $"+{item.ItemExtraValue}");
+    string ForgeLevelText(EncryptionItemData item) => ItemUtil.GetInstance().GetRarityColorString(equipmentTemplate, $"+{item.ItemExtraValue}");
 
     protected override Node Build() => Window("强化",
         Row(
             Column(
-                Layer((iconUiInventoryItem1 = Node.Create<PieceSlot>()).Stretch(), sparks = Layer().Stretch().Node.AddComponent<Sparks>()).Size(150, 150),
-                txBefore = Text("", 36).Bold().Centered()).Aligned(Align.Start, Align.Center).GrowX(),
+                Layer((currentPieceSlot = Node.Create<PieceSlot>()).Stretch(), sparks = Layer().Stretch().Node.AddComponent<Sparks>()).Size(150, 150),
+                txCurrentLevel = Text("", 36).Bold().Centered()).Aligned(Align.Start, Align.Center).GrowX(),
             Layer(arrow = Icon("chevron-right").Pin(0.5f, 0.5f)).Size(56, 150),
-            after = Column((iconUiInventoryItem2 = Node.Create<PieceSlot>()).Size(150, 150), txAfter = Text("", 36).Bold().Centered())
+            forgedPieceColumn = Column((forgedPieceSlot = Node.Create<PieceSlot>()).Size(150, 150), txForgedLevel = Text("", 36).Bold().Centered())
                 .Aligned(Align.Start, Align.Center).GrowX()).Aligned(Align.Start, Align.Start),
         stars = Node.Create<StarRow>(),
         txForgeRate = Text("", 32).Bold().Centered(),
         txForgeDetail = Rows<StateLine, UiEquipmentStateItemView>(Column().Spacing(10).Padding(new Insets(12, 0))),
         txWarning = Text("", Theme.SmallText, Theme.Cinnabar).Centered(),
-        luckScrollRow = Row(enchantScrollIcon = ItemSlot(80), (tgEnchantScroll = Toggle(txEnchantScroll = Text(), isOn => Choose(defaultForge, isOn))).GrowX()),
-        tgSafeForgePanelToggle = Toggle(txSafeForge = Text(), isOn => Choose(defaultSafeForge, isOn)),
-        cost = Rows<Material, UiCraftItem>(Column()),
-        Row(btFusionEquipment = Button("转移经验", () => View<ForgeTransDialog>().Show(encryptionItemData, isInEquipmentSlot)),
+        luckScrollRow = Row(luckScrollIcon = ItemSlot(80), (tgLuckScroll = Toggle(txLuckScroll = Text(), isOn => Choose(usesLuckScroll, isOn))).GrowX()),
+        tgSafeForgePanelToggle = Toggle(txSafeForge = Text(), isOn => Choose(forgesToSafeLevel, isOn)),
+        costRows = Rows<Material, UiCraftItem>(Column()),
+        Row(btTransferExp = Button("转移经验", () => View<ForgeTransDialog>().Show(encryptionItemData, isInEquipmentSlot)),
             btOk = PrimaryButton("强化", RequestForgeInSlot).Guides(GuideEvent.Forge, 4)));
 
     void Choose(Dictionary<int, bool> choices, bool isOn)

@@ -13,7 +13,7 @@ namespace Lantern.Game.Equipment;
 public sealed partial class ForgeConfirmDialog : BaseDialog<ForgeConfirmDialog>
 {
     /// <summary>The player's latest choices by equipment index: whether to use luck scrolls, and whether to forge directly to the safe level.</summary>
-    readonly Dictionary<int, bool> defaultForge = [], defaultSafeForge = [];
+    readonly Dictionary<int, bool> usesLuckScroll = [], forgesToSafeLevel = [];
 
     EncryptionItemData encryptionItemData = new();
     EquipmentTemplate equipmentTemplate = new();
@@ -27,7 +27,7 @@ public sealed partial class ForgeConfirmDialog : BaseDialog<ForgeConfirmDialog>
     bool IsRisky => ForgeLevel >= SafeLevel;
     bool IsPossible => encryptionItemData.origin is { } item && ItemUtil.CanForge(equipmentTemplate, item);
     int StonesPerStep => ItemUtil.forgeNumber[(int)equipmentTemplate.equipmentType];
-    int Stones => ItemUtil.FindForgeStone(equipmentTemplate) is { } stone ? RoleInventoryManager.GetInstance().GetCarriedItemNum(stone) : 0;
+    int OwnedStones => ItemUtil.FindForgeStone(equipmentTemplate) is { } stone ? RoleInventoryManager.GetInstance().GetCarriedItemNum(stone) : 0;
 
     /// <summary>Number of levels to forge at once. The player can start with enough stones for one level.</summary>
     int Steps => GetForgeType() == ForgeType.Safe ? SafeLevel - ForgeLevel : 1;
@@ -50,7 +50,7 @@ public sealed partial class ForgeConfirmDialog : BaseDialog<ForgeConfirmDialog>
 
     public ForgeType GetForgeType() =>
         !IsRisky ? tgSafeForgePanelToggle.IsOn ? ForgeType.Safe : ForgeType.Step
-        : tgEnchantScroll.IsOn ? ForgeType.LuckyStep : ForgeType.Step;
+        : tgLuckScroll.IsOn ? ForgeType.LuckyStep : ForgeType.Step;
 
     protected override void SetUp()
     {
@@ -112,19 +112,19 @@ public sealed partial class ForgeConfirmDialog : BaseDialog<ForgeConfirmDialog>
 
     void OnPiecesChanged(IReadOnlyList<EncryptionItemData> pieces)
     {
-        if (pieces.FirstOrDefault(piece => piece.Id == encryptionItemData.Id) is { } now && now != encryptionItemData)
-            UpdatePiece(now);
+        if (pieces.FirstOrDefault(piece => piece.Id == encryptionItemData.Id) is { } newState && newState != encryptionItemData)
+            UpdatePiece(newState);
     }
 
     /// <summary>Updates the piece, with an effect for a new level or a failure.</summary>
-    void UpdatePiece(EncryptionItemData now)
+    void UpdatePiece(EncryptionItemData newState)
     {
-        var before = encryptionItemData;
-        encryptionItemData = now;
+        var oldState = encryptionItemData;
+        encryptionItemData = newState;
         Refresh();
-        if (now.IsBroken && !before.IsBroken)
+        if (newState.IsBroken && !oldState.IsBroken)
             Fail();
-        else if (now.ItemExtraValue > before.ItemExtraValue)
+        else if (newState.ItemExtraValue > oldState.ItemExtraValue)
             Celebrate();
     }
 
@@ -133,7 +133,7 @@ public sealed partial class ForgeConfirmDialog : BaseDialog<ForgeConfirmDialog>
         sparks.Burst(ItemUtil.GetInstance().GetRarityColor(equipmentTemplate));
         stars.Celebrate(ForgeLevel - SafeLevel);
         AudioManager.GetInstance().PlayOnce(SoundLibrary.Find("level-up"));
-        txBefore.Tween(0.5f, t => txBefore.Node.Pose = Pose.Rest with { Scale = new Vector2(1 + 1.5f * (1 - t)) }, name: nameof(Celebrate));
+        txCurrentLevel.Tween(0.5f, t => txCurrentLevel.Node.Pose = Pose.Rest with { Scale = new Vector2(1 + 1.5f * (1 - t)) }, name: nameof(Celebrate));
     }
 
     void Fail()

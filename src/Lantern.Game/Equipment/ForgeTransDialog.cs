@@ -6,48 +6,48 @@ namespace Lantern.Game.Equipment;
 /// <summary>Exchanges the forge experience of two pieces. The forge level of both becomes 0.</summary>
 public sealed class ForgeTransDialog : BaseDialog<ForgeTransDialog>
 {
-    EncryptionItemData equipmentData = new();
+    EncryptionItemData ownPiece = new();
     bool isInEquipmentSlot;
-    EncryptionItemData? fusionEquipmentData;
-    PieceSlot equipment = null!;
-    PieceSlot fusionEquipment = null!;
-    Image addPanel = null!;
-    ForgeExpPreview preview1 = null!;
-    ForgeExpPreview preview2 = null!;
-    StackLayout previewObjects = null!;
+    EncryptionItemData? chosenPiece;
+    PieceSlot ownPieceSlot = null!;
+    PieceSlot chosenPieceSlot = null!;
+    Image plusIcon = null!;
+    ForgeExpPreview ownPreview = null!;
+    ForgeExpPreview chosenPreview = null!;
+    StackLayout previews = null!;
     CostRow confirm = null!;
 
     public void Show(EncryptionItemData item, bool isInEquipmentSlot)
     {
-        (equipmentData, this.isInEquipmentSlot) = (item, isInEquipmentSlot);
+        (ownPiece, this.isInEquipmentSlot) = (item, isInEquipmentSlot);
         Show();
     }
 
     public void Choose(EncryptionItemData other)
     {
-        fusionEquipmentData = other;
+        chosenPiece = other;
         Refresh();
     }
 
     protected override void SetUp() => RoleInventoryManager.GetInstance().roleInventoryData.Bind(this, _ => Refresh());
 
-    protected override void OnHide() => fusionEquipmentData = null;
+    protected override void OnHide() => chosenPiece = null;
 
     protected override void Refresh()
     {
-        var other = fusionEquipmentData;
-        equipment.Show(equipmentData);
-        fusionEquipment.Show(other);
-        addPanel.Node.Active = other is null;
-        previewObjects.Node.Active = other is not null;
+        var other = chosenPiece;
+        ownPieceSlot.Show(ownPiece);
+        chosenPieceSlot.Show(other);
+        plusIcon.Node.Active = other is null;
+        previews.Node.Active = other is not null;
         if (other is null)
         {
             confirm.Show(Word("选择另一件装备"), "", false);
             return;
         }
-        preview1.Show(equipmentData, other.ForgeExp);
-        preview2.Show(other, equipmentData.ForgeExp);
-        var price = new Price(ObtainType.Gem, ItemUtil.GetForgeExpTransferCost(equipmentData.ForgeExp, other.ForgeExp));
+        ownPreview.Show(ownPiece, other.ForgeExp);
+        chosenPreview.Show(other, ownPiece.ForgeExp);
+        var price = new Price(ObtainType.Gem, ItemUtil.GetForgeExpTransferCost(ownPiece.ForgeExp, other.ForgeExp));
         confirm.Show(Word("宝石"), price.WithOwned(), price.CanPay);
     }
 
@@ -60,27 +60,27 @@ public sealed class ForgeTransDialog : BaseDialog<ForgeTransDialog>
             View<InventoryItemPickDialog>().PickEquipment(candidates, Choose);
     }
 
-    bool CanTransfer(EncryptionItemData other) => other.origin is { } item && equipmentData.origin is { } own
+    bool CanTransfer(EncryptionItemData other) => other.origin is { } item && ownPiece.origin is { } own
         && ScriptObjectManager.GetInstance().GetEquipmentTemplate(other.ItemIndex) is { } template && ItemUtil.CanTransferForgeExp(own, template, item);
 
     void Transfer()
     {
-        if (fusionEquipmentData is not { } other)
+        if (chosenPiece is not { } other)
             return;
-        Request(isInEquipmentSlot ? Messages.ForgeExpTransferWorn : Messages.ForgeExpTransfer, new Int64Array2Data { Values = { equipmentData.Id, other.Id } });
+        Request(isInEquipmentSlot ? Messages.ForgeExpTransferWorn : Messages.ForgeExpTransfer, new Int64Array2Data { Values = { ownPiece.Id, other.Id } });
         View<ForgeConfirmDialog>().Hide();
         Hide();
     }
 
     protected override Node Build() => Window("转移强化经验",
         Row(
-            Layer(Press(Layer((equipment = Node.Create<PieceSlot>()).Stretch()).Size(150, 150).Pin(0.5f, 0.5f),
-                () => View<EquipmentDialog>().Show(equipmentData, EquipmentShowType.OthersEquipment))).Height(150).GrowX(),
+            Layer(Press(Layer((ownPieceSlot = Node.Create<PieceSlot>()).Stretch()).Size(150, 150).Pin(0.5f, 0.5f),
+                () => View<EquipmentDialog>().Show(ownPiece, EquipmentShowType.OthersEquipment))).Height(150).GrowX(),
             Layer(Icon("cycle").Pin(0.5f, 0.5f)).Size(56, 150),
-            Layer(Press(Layer((fusionEquipment = Node.Create<PieceSlot>()).Stretch(), addPanel = Icon("plus", 60, Theme.MutedPaper).Pin(0.5f, 0.5f))
+            Layer(Press(Layer((chosenPieceSlot = Node.Create<PieceSlot>()).Stretch(), plusIcon = Icon("plus", 60, Theme.MutedPaper).Pin(0.5f, 0.5f))
                 .Size(150, 150).Pin(0.5f, 0.5f), ShowCandidates)).Height(150).GrowX()),
         Muted("两件装备交换强化经验,强化等级都从0开始,属性按可恢复的等级计算。", Theme.SmallText),
-        previewObjects = Column(preview1 = Node.Create<ForgeExpPreview>(), preview2 = Node.Create<ForgeExpPreview>()),
+        previews = Column(ownPreview = Node.Create<ForgeExpPreview>(), chosenPreview = Node.Create<ForgeExpPreview>()),
         confirm = CostRow(PrimaryButton("转移", Transfer)));
 }
 

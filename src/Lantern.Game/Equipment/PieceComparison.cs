@@ -70,8 +70,8 @@ static class PieceComparison
             static change => TextOf(change.Key, change.Value));
         return string.Join('\n',
         [
-            .. stats[true].Concat(Enchanted(item, worn)).Select(static gain => $"<color=#{BetterColor}>▲ {gain}</color>"),
-            .. stats[false].Concat(Enchanted(worn, item)).Select(static loss => $"<color=#{WorseColor}>▼ {loss}</color>"),
+            .. stats[true].Concat(SkillsOnlyIn(item, worn)).Select(static gain => $"<color=#{BetterColor}>▲ {gain}</color>"),
+            .. stats[false].Concat(SkillsOnlyIn(worn, item)).Select(static loss => $"<color=#{WorseColor}>▼ {loss}</color>"),
         ]);
     }
 
@@ -90,14 +90,14 @@ static class PieceComparison
 
     static Dictionary<StateType, int> Changes(EquipmentTemplate piece, EncryptionItemData item, EquipmentTemplate otherPiece, EncryptionItemData other)
     {
-        var changes = Sum(piece, item);
-        foreach (var (stateType, value) in Sum(otherPiece, other))
+        var changes = StatsOf(piece, item);
+        foreach (var (stateType, value) in StatsOf(otherPiece, other))
             changes[stateType] = changes.GetValueOrDefault(stateType) - value;
         return changes;
     }
 
     /// <summary>Returns the enchanted skills that only the first piece has.</summary>
-    static IEnumerable<string> Enchanted(EncryptionItemData item, EncryptionItemData other)
+    static IEnumerable<string> SkillsOnlyIn(EncryptionItemData item, EncryptionItemData other)
     {
         var util = ItemUtil.GetInstance();
         return util.GetEnchantedSkills(item.ItemExtraValue3).Except(util.GetEnchantedSkills(other.ItemExtraValue3))
@@ -107,22 +107,22 @@ static class PieceComparison
     static string TextOf(StateType stateType, int value) =>
         $"{EnumUtil.GetInstance().Enum2Name(stateType)} {(value > 0 ? "+" : "")}{ItemUtil.GetInstance().GetStateValueString(stateType, value)}";
 
-    static Dictionary<StateType, int> Sum(EquipmentTemplate piece, EncryptionItemData item)
+    static Dictionary<StateType, int> StatsOf(EquipmentTemplate piece, EncryptionItemData item)
     {
         var util = ItemUtil.GetInstance();
-        var known = item.ItemParam >= 0 ? item : new EncryptionItemData { ItemExtraValue2 = item.ItemExtraValue2, IsBroken = true };
-        var sum = new Dictionary<StateType, int>();
+        var identified = item.ItemParam >= 0 ? item : new EncryptionItemData { ItemExtraValue2 = item.ItemExtraValue2, IsBroken = true };
+        var stats = new Dictionary<StateType, int>();
         if (piece.equipmentType == EquipmentType.MainHands)
         {
             Add(StateType.AttackSpeed, piece.mainAttackSpeed.Value);
             foreach (var attack in piece.mainState.Where(static main => main.stateType is StateType.MinAttack or StateType.MaxAttack))
                 Add(attack.stateType, (int)util.GetForgeValue(attack.fixedValue.Value, util.GetStateForgeLevel(piece, item.ItemExtraValue2)));
         }
-        foreach (var (stateType, value) in util.GetEquipmentState(piece, known).Concat(util.GetEnchantStates(piece.equipmentType, item.EnchantExp)))
+        foreach (var (stateType, value) in util.GetEquipmentState(piece, identified).Concat(util.GetEnchantStates(piece.equipmentType, item.EnchantExp)))
             Add(stateType, value);
-        return sum;
+        return stats;
 
-        void Add(StateType stateType, int value) => sum[stateType] = sum.GetValueOrDefault(stateType) + value;
+        void Add(StateType stateType, int value) => stats[stateType] = stats.GetValueOrDefault(stateType) + value;
     }
 
     static float PowerOf(EquipmentTemplate piece, EncryptionItemData item) =>

@@ -6,18 +6,18 @@ namespace Lantern.Game.Equipment;
 public sealed class UiEquipmentStateItemView : ListRow<StateLine>
 {
     Image stateIcon = null!;
-    Label txStateTile = null!;
+    Label txStateName = null!;
     Label txStateValue = null!;
 
     protected override void Show(StateLine line)
     {
         stateIcon.Sprite = Icons.Get(line.Icon);
         stateIcon.Color = line.Color;
-        txStateTile.Text = line.Name;
+        txStateName.Text = line.Name;
         txStateValue.Text = line.Value;
     }
 
-    protected override Node Build() => Row(stateIcon = Icon("", 32), txStateTile = Muted().OneLine().GrowX(), txStateValue = Text("", 32).Bold().Right());
+    protected override Node Build() => Row(stateIcon = Icon("", 32), txStateName = Muted().OneLine().GrowX(), txStateValue = Text("", 32).Bold().Right());
 }
 
 sealed record PieceSkill(SkillTemplate Skill, int Level);

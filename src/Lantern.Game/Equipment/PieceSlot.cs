@@ -10,12 +10,12 @@ public sealed class PieceSlot : Component
 {
     const int MaxSkills = 3, MaxStars = 9;
 
-    readonly Panel[] enchantObjs = new Panel[MaxSkills];
+    readonly Panel[] skillMarks = new Panel[MaxSkills];
     ItemSlot slot = null!;
     ImageOutlineGlow itemOutlineGlow = null!;
     Image bindIcon = null!;
     Image iconLock = null!;
-    Panel enchantLevelBg = null!;
+    Panel enchantBar = null!;
 
     /// <summary>Shows an item, or an empty slot for null.</summary>
     public void Show(EncryptionItemData? item)
@@ -27,7 +27,7 @@ public sealed class PieceSlot : Component
         slot.Count.Text = template is null ? "" : piece is null ? $"{item!.ItemParam}" : util.GetForgeText(piece, item!);
         bindIcon.Node.Active = template is not null && (item!.IsBinding || template.cantTrade);
         iconLock.Node.Active = item is { IsLocked: true } && template is not null;
-        enchantLevelBg.Color = util.GetEnchantColor(item?.EnchantExp ?? 0);
+        enchantBar.Color = util.GetEnchantColor(item?.EnchantExp ?? 0);
         ShowGlow(piece, item);
         ShowSkills(piece, item);
     }
@@ -51,9 +51,9 @@ public sealed class PieceSlot : Component
         var skills = template is null ? [] : ItemUtil.GetInstance().GetEquipmentEnchantedSkills(template, item!.ItemExtraValue3);
         for (var i = 0; i < MaxSkills; i++)
         {
-            enchantObjs[i].Node.Active = i < skills.Count;
+            skillMarks[i].Node.Active = i < skills.Count;
             if (i < skills.Count)
-                enchantObjs[i].Style = enchantObjs[i].Style with { Fill = skills[i].skill is { } skill
+                skillMarks[i].Style = skillMarks[i].Style with { Fill = skills[i].skill is { } skill
                     ? ItemUtil.GetInstance().GetRarityColor(skill.rarity)
                     : Theme.Night };
         }
@@ -62,17 +62,17 @@ public sealed class PieceSlot : Component
     protected override Node Build()
     {
         for (var i = 0; i < MaxSkills; i++)
-            enchantObjs[i] = Layer().Size(16, 16)
+            skillMarks[i] = Layer().Size(16, 16)
                 .On(new PanelStyle { Fill = Theme.Night, Border = Theme.MutedPaper, Radius = 999 }).Node.GetComponent<Panel>()!;
         slot = ItemSlot();
         itemOutlineGlow = Layer().Stretch(new Insets(16)).Node.AddComponent<ImageOutlineGlow>();
         itemOutlineGlow.Node.SetParent(slot);
         itemOutlineGlow.Node.MoveToBack();
-        enchantLevelBg = Layer().On(new PanelStyle { Fill = Color.White, Radius = 999 }).Stretch().Node.GetComponent<Panel>()!;
+        enchantBar = Layer().On(new PanelStyle { Fill = Color.White, Radius = 999 }).Stretch().Node.GetComponent<Panel>()!;
         return Layer(
             slot.Stretch(),
-            Layer(enchantLevelBg).Size(56, 6).Pin(0.5f, 0, 0, 5),
-            Row([.. enchantObjs.Select(static mark => mark.Node)]).Spacing(4).Pin(0, 1, 8, -8),
+            Layer(enchantBar).Size(56, 6).Pin(0.5f, 0, 0, 5),
+            Row([.. skillMarks.Select(static mark => mark.Node)]).Spacing(4).Pin(0, 1, 8, -8),
             Row(iconLock = Icon("padlock", 26, Theme.Gold), bindIcon = Icon("linked-rings", 26, Theme.MutedPaper)).Spacing(2).Pin(1, 1, -6, -6));
     }
 }

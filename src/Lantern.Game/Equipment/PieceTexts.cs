@@ -57,13 +57,13 @@ static class PieceTexts
         var steps = level - ItemUtil.safeForgeLevels[(int)piece.equipmentType];
         if (steps >= ItemUtil.MaxLevelsAboveSafe)
             return (level, 1, $"EXP {experience:N0} 100%");
-        var next = util.GetRepairGemCost(piece, steps + 1);
-        var progress = (float)experience / next;
-        return (level, progress, $"EXP {experience:N0}/{next:N0} {progress:P1}");
+        var nextLevelExp = util.GetRepairGemCost(piece, steps + 1);
+        var progress = (float)experience / nextLevelExp;
+        return (level, progress, $"EXP {experience:N0}/{nextLevelExp:N0} {progress:P1}");
     }
 
     /// <summary>Returns the bonuses of the sets that the piece belongs to. Worn pieces and active bonuses are highlighted.</summary>
-    public static string Sets(EquipmentTemplate piece, HashSet<int> worn) =>
+    public static string SetBonuses(EquipmentTemplate piece, HashSet<int> worn) =>
         string.Join("\n\n", piece.equipmentSetTemplates.Select(set => SkillTexts.Lines(SetLines(set, worn))));
 
     public static IEnumerable<StateLine> MainStates(EquipmentTemplate piece, int forgeLevel)
@@ -100,18 +100,18 @@ static class PieceTexts
     static IEnumerable<string> SetLines(EquipmentSetTemplate set, HashSet<int> worn)
     {
         yield return $"<color=#{ReachedColor}>{set.GetName()}</color>";
-        var count = 0;
+        var wornCount = 0;
         foreach (var pieces in set.equipmentTemplateLists)
         {
             var names = $"- {string.Join('/', pieces.Select(static piece => piece.GetName()))}";
             var isWorn = pieces.Exists(piece => worn.Contains(piece.index.Value));
-            count += isWorn ? 1 : 0;
+            wornCount += isWorn ? 1 : 0;
             yield return isWorn ? $"<color=#{ReachedColor}>{names}</color>" : names;
         }
         foreach (var value in set.equipmentSetValues)
         {
             var heading = Word($"[{value.setsNum}套装效果]");
-            yield return count >= value.setsNum ? $"\n<color=#{ReachedColor}>{heading}</color>" : $"\n{heading}";
+            yield return wornCount >= value.setsNum ? $"\n<color=#{ReachedColor}>{heading}</color>" : $"\n{heading}";
             foreach (var state in value.stateDetails)
                 yield return ItemUtil.GetInstance().GetStateString(state.key, state.value.Value);
             foreach (var skill in value.skillLevelDetails)

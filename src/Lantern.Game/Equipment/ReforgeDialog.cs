@@ -13,8 +13,8 @@ public sealed class ReforgeDialog : BaseDialog<ReforgeDialog>
     EncryptionItemData encryptionItemData = new();
     EquipmentTemplate template = new();
     bool isInSlot;
-    List<RolledStat> current = [];
-    List<RolledStat> pending = [];
+    List<RolledStat> currentStats = [];
+    List<RolledStat> pendingStats = [];
 
     /// <summary>Whether the answer to a roll is pending. Until it arrives, the player can't pay for another roll.</summary>
     bool isRolling;
@@ -29,30 +29,30 @@ public sealed class ReforgeDialog : BaseDialog<ReforgeDialog>
     Toggle tgGemCost = null!;
     CostRow rollRow = null!;
     Button btBinding = null!;
-    ScrollView stateRatePanel = null!;
-    Label txStateRate = null!;
+    ScrollView chancesPanel = null!;
+    Label txChances = null!;
 
-    int Pending => equipmentResetData.Param;
+    int PendingParam => equipmentResetData.Param;
     int Stones => RoleInventoryManager.GetInstance().GetTargetItemNum(ItemUtil.ReforgeStone, true);
 
     public void Show(EquipmentResetData equipmentResetData, bool isInSlot)
     {
         if (equipmentResetData.EquipmentData is not { } item || ScriptObjectManager.GetInstance().GetEquipmentTemplate(item.ItemIndex) is not { } found)
             return;
-        var (before, lastPending, wasRolling) = (encryptionItemData, Pending, isRolling);
+        var (previousPiece, previousPendingParam, wasRolling) = (encryptionItemData, PendingParam, isRolling);
         (this.equipmentResetData, this.isInSlot, template, isRolling) = (equipmentResetData, isInSlot, found, false);
         encryptionItemData = EncryptionUtils.GetInstance().EncryptionItemData(item);
-        current = ReforgeTexts.Rolls(template, item.ItemParam);
-        pending = Pending < 1 ? [] : ReforgeTexts.Rolls(template, Pending);
+        currentStats = ReforgeTexts.Rolls(template, item.ItemParam);
+        pendingStats = PendingParam < 1 ? [] : ReforgeTexts.Rolls(template, PendingParam);
         if (Node.Active)
             Refresh();
         else
             Show();
         if (wasRolling)
             rollRow.MarkAsNew();
-        if (before.Id == item.Id && Pending < 1 && lastPending > 0 && item.ItemParam == lastPending)
+        if (previousPiece.Id == item.Id && PendingParam < 1 && previousPendingParam > 0 && item.ItemParam == previousPendingParam)
             Celebrate(sparks, "level-up");
-        else if (wasRolling && before.Id == item.Id && Pending > 0)
+        else if (wasRolling && previousPiece.Id == item.Id && PendingParam > 0)
             Celebrate(newSparks, "shine");
     }
 
@@ -65,17 +65,17 @@ public sealed class ReforgeDialog : BaseDialog<ReforgeDialog>
         StorageBoxManager.GetInstance().storage.Bind(this, _ => ShowCost());
     }
 
-    protected override void OnShow() => stateRatePanel.Node.Active = isRolling = false;
+    protected override void OnShow() => chancesPanel.Node.Active = isRolling = false;
 
     protected override void Refresh()
     {
         iconUiInventoryItem.Show(encryptionItemData);
         txName.Text = ItemUtil.GetInstance().GetRarityColorString(template,
             $"{template.GetName()} {ItemUtil.GetInstance().GetForgeTitleText(template, encryptionItemData)}");
-        txOldDesc.Text = ReforgeTexts.Current(current);
-        txNewDesc.Text = ReforgeTexts.Pending(template, current, pending);
-        txStateRate.Text = ReforgeTexts.Chances(template);
-        btConfirmReset.Node.Active = Pending > 0;
+        txOldDesc.Text = ReforgeTexts.Current(currentStats);
+        txNewDesc.Text = ReforgeTexts.Pending(template, currentStats, pendingStats);
+        txChances.Text = ReforgeTexts.Chances(template);
+        btConfirmReset.Node.Active = PendingParam > 0;
         btBinding.Node.Active = !encryptionItemData.IsBinding && !template.cantTrade;
         ShowCost();
     }
@@ -83,20 +83,20 @@ public sealed class ReforgeDialog : BaseDialog<ReforgeDialog>
     void ShowCost()
     {
         var (cost, owned) = (ItemUtil.GetReforgeCost(template, encryptionItemData.IsBinding), Stones);
-        var missing = new Price(ObtainType.Gem, (cost - owned) * ItemUtil.GemsPerReforgeStone);
+        var gemPrice = new Price(ObtainType.Gem, (cost - owned) * ItemUtil.GemsPerReforgeStone);
         tgGemCost.Node.Active = owned < cost;
         var withGems = owned < cost && tgGemCost.IsOn;
         rollRow.Show(ItemUtil.ReforgeStone.GetRarityName(),
-            withGems ? $"{(owned > 0 ? $"x{owned:N0} + " : "")}{missing.WithOwned()}" : $"x{cost}(<color=#{(owned < cost ? "f33" : "00CC00")}>{owned:N0}</color>)",
+            withGems ? $"{(owned > 0 ? $"x{owned:N0} + " : "")}{gemPrice.WithOwned()}" : $"x{cost}(<color=#{(owned < cost ? "f33" : "00CC00")}>{owned:N0}</color>)",
             !isRolling && ItemUtil.CanReforge(template, encryptionItemData.ItemParam, encryptionItemData.IsBroken)
-                && (owned >= cost || withGems && missing.CanPay));
+                && (owned >= cost || withGems && gemPrice.CanPay));
         // While the answer is pending, the server may already have replaced the stats that are shown here.
         btConfirmReset.Interactable = !isRolling;
     }
 
     void Roll()
     {
-        if (pending.Count > 0 && ReforgeTexts.IsBetter(template, current, pending))
+        if (pendingStats.Count > 0 && ReforgeTexts.IsBetter(template, currentStats, pendingStats))
             Ask("新的属性更好,再次重铸会失去它。是否继续?", Restore);
         else
             Restore();
@@ -125,7 +125,7 @@ public sealed class ReforgeDialog : BaseDialog<ReforgeDialog>
 
     void Close()
     {
-        if (Pending > 0)
+        if (PendingParam > 0)
             Ask("新的属性还没有确认,它会留到下次。是否关闭?", Hide);
         else
             Hide();
@@ -138,7 +138,7 @@ public sealed class ReforgeDialog : BaseDialog<ReforgeDialog>
     }
 
     /// <summary>Shows or hides the possible stats with their chances.</summary>
-    public void ToggleChances() => stateRatePanel.Node.Active = !stateRatePanel.Node.Active;
+    public void ToggleChances() => chancesPanel.Node.Active = !chancesPanel.Node.Active;
 
     protected override Node Build()
     {
@@ -149,7 +149,7 @@ public sealed class ReforgeDialog : BaseDialog<ReforgeDialog>
             Card(Muted("现有属性", Theme.SmallText), txOldDesc = Text()),
             Card(Muted("新的属性", Theme.SmallText), newSparks = Layer().Height(1).Node.AddComponent<Sparks>(), txNewDesc = Text()),
             btConfirmReset = Button("换上新的属性", Adopt),
-            stateRatePanel = Scroll(Card(txStateRate = Text("", Theme.SmallText))),
+            chancesPanel = Scroll(Card(txChances = Text("", Theme.SmallText))),
             tgGemCost = Toggle("用宝石补足缺少的重铸石", _ => ShowCost()),
             rollRow = CostRow(PrimaryButton("重铸", Roll)),
             Row(Button("可能的属性", ToggleChances), btBinding = Button("绑定装备", Bind)));

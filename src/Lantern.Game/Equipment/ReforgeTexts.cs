@@ -49,13 +49,13 @@ static class ReforgeTexts
 
     static IEnumerable<string> RandomChances(RandomStateTemplate random)
     {
-        var (numbers, weights) = (Math.Max(1f, random.stateNums.Sum(static number => number.value.Value)),
+        var (countWeights, statWeights) = (Math.Max(1f, random.stateNums.Sum(static number => number.value.Value)),
             Math.Max(1f, random.randomSubStates.Sum(static state => state.weight.Value)));
         foreach (var number in random.stateNums)
-            yield return $"{Word("属性条数")} +{number.key}  {number.value.Value / numbers:P2}";
+            yield return $"{Word("属性条数")} +{number.key}  {number.value.Value / countWeights:P2}";
         yield return "";
         foreach (var state in random.randomSubStates)
-            yield return $"{ItemUtil.GetInstance().GetStateMinString(state.stateType, state.baseValue.Value, MaxOf(state))}  {state.weight.Value / weights:P2}";
+            yield return $"{ItemUtil.GetInstance().GetStateMinString(state.stateType, state.baseValue.Value, MaxOf(state))}  {state.weight.Value / statWeights:P2}";
     }
 
     static int MaxOf(RandomSubState state) => state.baseValue.Value + state.maxValue.Value;

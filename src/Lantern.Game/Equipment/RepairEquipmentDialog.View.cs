@@ -37,18 +37,18 @@ public sealed partial class RepairEquipmentDialog
 
     void RefreshCostGem()
     {
-        var price = ItemUtil.GetInstance().GetRepairCost(template, currentRepairChoose, costEquipment is not null);
-        repairMaterialsPanel.Node.Active = currentRepairChoose == 0 && (costEquipment is not null || Copies().Count > 0);
-        txChooseMaterial.Text = costEquipment is { } copy
+        var price = ItemUtil.GetInstance().GetRepairCost(template, chosenLevelsAboveSafe, usedUpPiece is not null);
+        repairMaterialsPanel.Node.Active = chosenLevelsAboveSafe == 0 && (usedUpPiece is not null || PiecesOfSameKind().Count > 0);
+        txChooseMaterial.Text = usedUpPiece is { } copy
             ? $"{Word("消耗")}{Colon}{template.GetRarityName()} {ItemUtil.GetInstance().GetForgeTitleText(template, copy)}"
             : Word("消耗一件同名装备,费用只需四分之一");
-        var (level, levelForGems) = (LevelWith(currentRepairChoose == 0 ? ItemUtil.GetStoneRepairExp(price) : price), LevelWith(price));
+        var (level, levelForGems) = (LevelWith(chosenLevelsAboveSafe == 0 ? ItemUtil.GetStoneRepairExp(price) : price), LevelWith(price));
         txOutcome.Text = $"{Word("修复后的强化等级")}{Colon}+{level}{(levelForGems > level ? $" ({Word("宝石")}{Colon}+{levelForGems})" : "")}";
         ShowExperience(price);
         var gemPrice = new Items.Price(ObtainType.Gem, price);
         gems.Show(Word("宝石") + ExpGain(price), gemPrice.WithOwned(), gemPrice.CanPay && !template.cantRepair);
         var stone = new Material(ItemUtil.RepairStone, price);
-        stones.Node.Active = currentRepairChoose == 0;
+        stones.Node.Active = chosenLevelsAboveSafe == 0;
         stoneSlot.Show(stone.Item);
         var sellers = stone.IsInsufficient ? $"\n<color=#A7A08E>{ItemSources.FindSellers(stone.Item)}</color>" : "";
         stones.Show(stone.Item.GetRarityName() + ExpGain(ItemUtil.GetStoneRepairExp(price)), stone.WithOwned() + sellers,
@@ -56,7 +56,7 @@ public sealed partial class RepairEquipmentDialog
     }
 
     int LevelWith(long experience) =>
-        ItemUtil.GetInstance().GetRepairedLevel(template, repairEquipment.IsBinding, currentRepairChoose, repairEquipment.ForgeExp + experience);
+        ItemUtil.GetInstance().GetRepairedLevel(template, repairEquipment.IsBinding, chosenLevelsAboveSafe, repairEquipment.ForgeExp + experience);
 
     string ExpGain(long experience) => repairEquipment.IsBinding ? $"  <size=24><color=#A7A08E>EXP+{experience:N0}</color></size>" : "";
 

@@ -14,8 +14,8 @@ public sealed partial class RepairEquipmentDialog : BaseDialog<RepairEquipmentDi
     bool isEquipmentSlotItem;
 
     /// <summary>Chosen number of forge levels above the safe level; 0 = repair to the safe level.</summary>
-    int currentRepairChoose;
-    EncryptionItemData? costEquipment;
+    int chosenLevelsAboveSafe;
+    EncryptionItemData? usedUpPiece;
 
     int SafeLevel => ItemUtil.safeForgeLevels[(int)template.equipmentType];
 
@@ -24,7 +24,7 @@ public sealed partial class RepairEquipmentDialog : BaseDialog<RepairEquipmentDi
         if (ScriptObjectManager.GetInstance().GetEquipmentTemplate(repairEquipment.ItemIndex) is not { } found)
             return;
         (this.repairEquipment, template, this.isEquipmentSlotItem) = (repairEquipment, found, isEquipmentSlotItem);
-        (currentRepairChoose, costEquipment) = (0, null);
+        (chosenLevelsAboveSafe, usedUpPiece) = (0, null);
         Show();
     }
 
@@ -45,28 +45,28 @@ public sealed partial class RepairEquipmentDialog : BaseDialog<RepairEquipmentDi
 
     void Choose(int level)
     {
-        (currentRepairChoose, costEquipment) = (level, null);
+        (chosenLevelsAboveSafe, usedUpPiece) = (level, null);
         RefreshCostGem();
     }
 
-    List<EncryptionItemData> Copies() => [.. RoleInventoryManager.GetInstance().GetRoleInventoryEquipmentData()
+    List<EncryptionItemData> PiecesOfSameKind() => [.. RoleInventoryManager.GetInstance().GetRoleInventoryEquipmentData()
         .Where(copy => copy.origin is { } item && repairEquipment.origin is { } broken && ItemUtil.CanRepairWith(broken, item))];
 
-    void ChooseMaterial() => View<InventoryItemPickDialog>().PickEquipment(Copies(), copy =>
+    void ChooseMaterial() => View<InventoryItemPickDialog>().PickEquipment(PiecesOfSameKind(), copy =>
     {
-        costEquipment = copy;
+        usedUpPiece = copy;
         RefreshCostGem();
     });
 
     void Repair()
     {
-        if (currentRepairChoose > 0)
-            Send(isEquipmentSlotItem ? Messages.FullRepairWorn : Messages.FullRepair, currentRepairChoose);
+        if (chosenLevelsAboveSafe > 0)
+            Send(isEquipmentSlotItem ? Messages.FullRepairWorn : Messages.FullRepair, chosenLevelsAboveSafe);
         else
-            Send(isEquipmentSlotItem ? Messages.RepairWorn : Messages.Repair, costEquipment?.Id ?? 0);
+            Send(isEquipmentSlotItem ? Messages.RepairWorn : Messages.Repair, usedUpPiece?.Id ?? 0);
     }
 
-    void StoneRepair() => Send(isEquipmentSlotItem ? Messages.StoneRepairWorn : Messages.StoneRepair, costEquipment?.Id ?? 0);
+    void StoneRepair() => Send(isEquipmentSlotItem ? Messages.StoneRepairWorn : Messages.StoneRepair, usedUpPiece?.Id ?? 0);
 
     void Send(IRequest<Int64Array2Data> message, long idOrLevel)
     {

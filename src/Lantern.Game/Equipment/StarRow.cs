@@ -13,16 +13,16 @@ public sealed class StarRow : Component
     public void Show(EquipmentTemplate piece, EncryptionItemData item, bool pulsesNext = false)
     {
         var (util, color) = (ItemUtil.GetInstance(), ItemUtil.GetInstance().GetRarityColor(piece));
-        var now = util.GetForgeStarNum(piece, item.ItemExtraValue);
-        var reached = util.GetForgeStarNum(piece, item.ItemExtraValue2);
+        var currentStars = util.GetForgeStarNum(piece, item.ItemExtraValue);
+        var highestStars = util.GetForgeStarNum(piece, item.ItemExtraValue2);
         StopRoutines();
         for (var i = 0; i < stars.Length; i++)
         {
-            stars[i].Color = i < now ? color : i < reached ? color.WithAlpha(0.4f) : Color.White.WithAlpha(0.16f);
+            stars[i].Color = i < currentStars ? color : i < highestStars ? color.WithAlpha(0.4f) : Color.White.WithAlpha(0.16f);
             stars[i].Node.Pose = Pose.Rest;
         }
-        if (pulsesNext && now >= 0 && now < stars.Length)
-            StartRoutine(Pulse(stars[now], color));
+        if (pulsesNext && currentStars >= 0 && currentStars < stars.Length)
+            StartRoutine(Pulse(stars[currentStars], color));
     }
 
     /// <summary>Animates a star that was just forged. The first star is 1.</summary>

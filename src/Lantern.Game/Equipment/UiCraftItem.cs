@@ -3,7 +3,7 @@ using Lantern.Game.Items;
 namespace Lantern.Game.Equipment;
 
 /// <summary>An item that something costs, and how many of it are needed.</summary>
-public sealed record Material(ItemTemplate Item, long Need, bool IsUsingBound = true)
+public sealed record Material(ItemTemplate Item, long Need, bool IncludesBound = true)
 {
     /// <summary>The item that represents soul stones. They are counted as money.</summary>
     public static ItemTemplate SoulStones => ScriptObjectManager.GetInstance().GetItemTemplate((int)Money.SoulStones)!;
@@ -11,7 +11,7 @@ public sealed record Material(ItemTemplate Item, long Need, bool IsUsingBound = 
     /// <summary>How many of the item the role has. Unless the caller sets this number, it includes storage boxes.</summary>
     public long Owned { get; init; } = Item == SoulStones
         ? RoleInventoryManager.GetInstance().GetSpriteStoneNum()
-        : RoleInventoryManager.GetInstance().GetTargetItemNum(Item, IsUsingBound);
+        : RoleInventoryManager.GetInstance().GetTargetItemNum(Item, IncludesBound);
 
     public bool IsInsufficient => Owned < Need;
 

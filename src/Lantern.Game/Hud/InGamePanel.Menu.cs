@@ -21,7 +21,7 @@ public sealed partial class InGamePanel
         // Used every minute
         Tile("knapsack", "背包", Open<InventoryPanel>).Guides(GuideEvent.OpenPack).Guides(GuideEvent.Wear).Guides(GuideEvent.Forge),
         Tile("spell-book", "技能", Open<RoleSkillPanel>).Marked(NotifyManager.GetInstance().newSkillPoint).Guides(GuideEvent.Learn),
-        Tile("aura", "状态", Open<RoleStatePanel>).Marked(NotifyManager.GetInstance().upSoulLevel).Marked(NotifyManager.GetInstance().newPoints)
+        Tile("aura", "状态", Open<RoleStatePanel>).Marked(NotifyManager.GetInstance().canRaiseSoulLevel).Marked(NotifyManager.GetInstance().hasAttributePoints)
             .Guides(GuideEvent.RaiseSoul).Guides(GuideEvent.SpendPoints),
         Tile("anvil-impact", "制造", Open<CraftPanel>),
         Tile("three-friends", "社交", Open<ChooseRelationDialog>),

@@ -14,8 +14,8 @@ public sealed class AutoUsePotionManager : Singleton<AutoUsePotionManager>, ISta
     /// <summary>Potions that the server uses automatically for the role.</summary>
     public readonly WatchedList<AutoUseBuffValue> settings = RoleInGame.List<AutoUseBuffValue>();
 
-    readonly Dictionary<int, ItemTemplate> buff2Item = [];
-    readonly List<long> useItemIdQueue = [];
+    readonly Dictionary<int, ItemTemplate> potionsByBuff = [];
+    readonly List<long> queuedPotionIds = [];
 
     public bool IsAutoEat(int itemIndex) => settings.Any(setting => setting.ItemIndex == itemIndex);
 
@@ -25,25 +25,25 @@ public sealed class AutoUsePotionManager : Singleton<AutoUsePotionManager>, ISta
     /// </summary>
     public bool MayBeAutoUsed(EncryptionItemData item) => settings.IsKnown
         ? IsAutoEat(item.ItemIndex)
-        : ItemUtil.GetInstance().FindTemplate(item) is { } potion && FindBuff(potion) is not null;
+        : ItemUtil.GetInstance().FindTemplate(item) is { } potion && FindBuffIndex(potion) is not null;
 
     /// <summary>Makes the client use this potion whenever its buff has run out. It replaces an earlier potion with the same buff.</summary>
     public void Add(ItemTemplate potion)
     {
-        if (FindBuff(potion) is not { } buff)
+        if (FindBuffIndex(potion) is not { } buff)
             return;
-        buff2Item[buff] = potion;
+        potionsByBuff[buff] = potion;
         CheckBuff();
     }
 
     public void Remove(ItemTemplate potion)
     {
-        if (FindBuff(potion) is { } buff)
-            buff2Item.Remove(buff);
+        if (FindBuffIndex(potion) is { } buff)
+            potionsByBuff.Remove(buff);
     }
 
     /// <summary>Returns whether the client uses this potion automatically.</summary>
-    public bool Check(ItemTemplate potion) => buff2Item.ContainsValue(potion);
+    public bool Check(ItemTemplate potion) => potionsByBuff.ContainsValue(potion);
 
     protected override void Init()
     {
@@ -53,8 +53,8 @@ public sealed class AutoUsePotionManager : Singleton<AutoUsePotionManager>, ISta
         {
             if (step == RoleStep.Enters)
                 return;
-            buff2Item.Clear();
-            useItemIdQueue.Clear();
+            potionsByBuff.Clear();
+            queuedPotionIds.Clear();
         });
     }
 
@@ -62,26 +62,26 @@ public sealed class AutoUsePotionManager : Singleton<AutoUsePotionManager>, ISta
     void CheckBuff()
     {
         var active = ServerBuffManager.GetInstance().serverCombatBuffData.Value;
-        var wasEmpty = useItemIdQueue.Count == 0;
-        foreach (var (buff, potion) in buff2Item)
+        var wasEmpty = queuedPotionIds.Count == 0;
+        foreach (var (buff, potion) in potionsByBuff)
             if (!active.Exists(data => data.buffTemplate?.index.Value == buff)
                 && RoleInventoryManager.GetInstance().GetRoleInventorySuppliesData()
                     .LastOrDefault(item => item.ItemIndex == potion.index.Value && !item.IsLocked) is { } item
-                && !useItemIdQueue.Contains(item.Id))
-                useItemIdQueue.Add(item.Id);
-        if (wasEmpty && useItemIdQueue.Count > 0)
+                && !queuedPotionIds.Contains(item.Id))
+                queuedPotionIds.Add(item.Id);
+        if (wasEmpty && queuedPotionIds.Count > 0)
             Later(SecondsBetweenPotions, UseNext, this);
     }
 
     void UseNext()
     {
-        if (useItemIdQueue.Count == 0)
+        if (queuedPotionIds.Count == 0)
             return;
-        Request(Messages.ItemUse, useItemIdQueue[0]);
-        useItemIdQueue.RemoveAt(0);
-        if (useItemIdQueue.Count > 0)
+        Request(Messages.ItemUse, queuedPotionIds[0]);
+        queuedPotionIds.RemoveAt(0);
+        if (queuedPotionIds.Count > 0)
             Later(SecondsBetweenPotions, UseNext, this);
     }
 
-    static int? FindBuff(ItemTemplate potion) => potion.suppliesDetail.buffAttackDetails is [var first, ..] ? first.buffTemplate.index.Value : null;
+    static int? FindBuffIndex(ItemTemplate potion) => potion.suppliesDetail.buffAttackDetails is [var first, ..] ? first.buffTemplate.index.Value : null;
 }

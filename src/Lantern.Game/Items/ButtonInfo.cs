@@ -27,7 +27,7 @@ sealed class ActionButtons : Component
     Button btMain = null!;
     Label txMain = null!;
     ButtonInfo? main;
-    RowList<ButtonInfo, ActionButton> others = null!;
+    RowList<ButtonInfo, ActionButton> otherButtons = null!;
 
     /// <summary>Shows the actions. The first one is the main action, unless <paramref name="hasMain"/> is false.</summary>
     public void Show(IEnumerable<ButtonInfo> actions, bool hasMain = true)
@@ -38,8 +38,8 @@ sealed class ActionButtons : Component
         btMain.Interactable = main is { Refusal: null };
         SetCaption(btMain, txMain, main?.Name ?? "");
         var rest = all.Skip(main is null ? 0 : 1).ToList();
-        others.Show(rest);
-        others.Node.Active = rest.Count > 0;
+        otherButtons.Show(rest);
+        otherButtons.Node.Active = rest.Count > 0;
         Node.Active = all.Count > 0;
     }
 
@@ -54,7 +54,7 @@ sealed class ActionButtons : Component
 
     protected override Node Build() => Column(
         btMain = PrimaryButton(txMain = Text(), () => main?.Press()).WhenDisabled(() => main?.Explain()).Guides(() => main?.Goal ?? 0, 3),
-        others = Rows<ButtonInfo, ActionButton>(Grid(3, Theme.TouchSize))).Spacing(12);
+        otherButtons = Rows<ButtonInfo, ActionButton>(Grid(3, Theme.TouchSize))).Spacing(12);
 }
 
 sealed class ActionButton : ListRow<ButtonInfo>

@@ -50,13 +50,13 @@ static class CarriedItemActions
             { dropItemValues.Length: > 0 } => "打开",
             _ => "使用",
         }, () => Use(item, template), FindLevelRefusal(template)) { Goal = item.ItemIndex == FirstPack ? GuideEvent.OpenPack : 0 };
-        if (VipManager.GetInstance().GetAutoPotionTimes() is not (> 0 and var left))
+        if (VipManager.GetInstance().GetAutoPotionTimes() is not (> 0 and var daysLeft))
             yield break;
         if (detail.buffAttackDetails.Length > 0)
-            yield return new($"{Word(AutoUsePotionManager.GetInstance().IsAutoEat(item.ItemIndex) ? "停止自动使用" : "自动使用")}{Space}({left})",
+            yield return new($"{Word(AutoUsePotionManager.GetInstance().IsAutoEat(item.ItemIndex) ? "停止自动使用" : "自动使用")}{Space}({daysLeft})",
                 Closing(() => Request(Messages.AutoPotion, item.ItemIndex)));
         else if (detail.dropItemValues.Length > 0)
-            yield return new($"{Word("连续使用")}{Space}({left})", Closing(() => View<AutoOpenBoxDialog>().AutoUse(item.ItemIndex)));
+            yield return new($"{Word("连续使用")}{Space}({daysLeft})", Closing(() => View<AutoOpenBoxDialog>().AutoUse(item.ItemIndex)));
     }
 
     static IEnumerable<ButtonInfo> Special(EncryptionItemData item, ItemTemplate template)

@@ -4,33 +4,33 @@ namespace Lantern.Game.Items;
 public sealed class FightGains : Singleton<FightGains>, IStartsWithGame
 {
     /// <summary>Rises with each change. Views that show the gains bind to it.</summary>
-    public readonly Watched<int> changes = new(0);
+    public readonly Watched<int> changeCount = new(0);
 
-    readonly Dictionary<ObtainType, long> money = [];
+    readonly Dictionary<ObtainType, long> amounts = [];
     readonly Dictionary<ItemTemplate, int> items = [];
 
     public List<Gain> Gains =>
     [
         .. items.Select(static entry => Gain.Of(entry.Key, entry.Value, false)).BestFirst(),
-        .. money.OrderBy(static entry => entry.Key).SelectMany(static entry => Gain.Of(entry.Key, entry.Value)),
+        .. amounts.OrderBy(static entry => entry.Key).SelectMany(static entry => Gain.Of(entry.Key, entry.Value)),
     ];
 
     public void Reset()
     {
-        money.Clear();
+        amounts.Clear();
         items.Clear();
-        changes.Value++;
+        changeCount.Value++;
     }
 
     internal void Add(ItemTemplate item, int number)
     {
         items[item] = items.GetValueOrDefault(item) + number;
-        changes.Value++;
+        changeCount.Value++;
     }
 
     protected override void Init() => ObtainDialog.GetInstance().GainedInFight += (kind, amount) =>
     {
-        money[kind] = money.GetValueOrDefault(kind) + amount;
-        changes.Value++;
+        amounts[kind] = amounts.GetValueOrDefault(kind) + amount;
+        changeCount.Value++;
     };
 }

@@ -5,18 +5,18 @@ namespace Lantern.Game.Items;
 /// <summary>Lets the player choose an item that will be used up. For equipment, the details are shown before the choice is confirmed.</summary>
 public sealed class InventoryItemPickDialog : BaseDialog<InventoryItemPickDialog>
 {
-    Action<EncryptionItemData> clickCallBack = static _ => { };
-    Action storageSubmitAction = static () => { };
+    Action<EncryptionItemData> onChosen = static _ => { };
+    Action useStoredItems = static () => { };
     Label txTitle = null!;
     Label txTip = null!;
-    RowList<EncryptionItemData, UiInventoryPickItem> showingItemData = null!;
-    CostRow storageBoxPanel = null!;
+    RowList<EncryptionItemData, UiInventoryPickItem> choices = null!;
+    CostRow storedItems = null!;
     ActionButtons sourceActions = null!;
 
     /// <summary>Lets the player choose one of these pieces of equipment.</summary>
     public void PickEquipment(IEnumerable<EncryptionItemData> items, Action<EncryptionItemData> callback, string tip = "")
     {
-        clickCallBack = item =>
+        onChosen = item =>
         {
             Hide();
             callback(item);
@@ -24,7 +24,7 @@ public sealed class InventoryItemPickDialog : BaseDialog<InventoryItemPickDialog
         Show(() =>
         {
             Fill(Word("选择装备"), Word(tip), items);
-            storageBoxPanel.Node.Active = sourceActions.Node.Active = false;
+            storedItems.Node.Active = sourceActions.Node.Active = false;
         });
     }
 
@@ -32,16 +32,16 @@ public sealed class InventoryItemPickDialog : BaseDialog<InventoryItemPickDialog
     /// Lets the player choose an item of one kind that the role can spare, or use the items in the storage boxes. Buttons show how to get more of them. The
     /// dialog stays open until the callback closes it.
     /// </summary>
-    public void PickItem(ItemTemplate item, int forgeLevel, Action<EncryptionItemData> callback, Action fromStorage)
+    public void PickItem(ItemTemplate item, int forgeLevel, Action<EncryptionItemData> callback, Action onUseStored)
     {
-        (clickCallBack, storageSubmitAction) = (callback, fromStorage);
+        (onChosen, useStoredItems) = (callback, onUseStored);
         Show(() =>
         {
             Fill(item is EquipmentTemplate ? $"{item.GetRarityName()} +{forgeLevel}" : item.GetRarityName(), ItemSources.WhereToFind(item),
                 RoleInventoryManager.GetInstance().GetSpare(item, forgeLevel));
             var stored = StorageBoxManager.GetInstance().GetRoleStorageItemNumber(item.index.Value, (int)item.itemType, true);
-            storageBoxPanel.Show($"[{Word("收纳箱")}] {item.GetRarityName()} x{stored}", "", true);
-            storageBoxPanel.Node.Active = stored > 0;
+            storedItems.Show($"[{Word("收纳箱")}] {item.GetRarityName()} x{stored}", "", true);
+            storedItems.Node.Active = stored > 0;
             sourceActions.Show(ItemSources.ActionsToGet(item), hasMain: false);
         });
     }
@@ -56,9 +56,9 @@ public sealed class InventoryItemPickDialog : BaseDialog<InventoryItemPickDialog
     internal void Choose(EncryptionItemData item)
     {
         if (item.ItemType == (int)ItemType.Equipment)
-            View<EquipmentDialog>().Show(item, EquipmentShowType.Confirm)?.SetConfirmListener(() => clickCallBack(item));
+            View<EquipmentDialog>().Show(item, EquipmentShowType.Confirm)?.SetConfirmListener(() => onChosen(item));
         else
-            clickCallBack(item);
+            onChosen(item);
     }
 
     void Fill(string title, string tip, IEnumerable<EncryptionItemData> items)
@@ -66,13 +66,13 @@ public sealed class InventoryItemPickDialog : BaseDialog<InventoryItemPickDialog
         txTitle.Text = title;
         txTip.Text = tip;
         txTip.Node.Active = tip != "";
-        showingItemData.Show(items);
+        choices.Show(items);
     }
 
     protected override Node Build() => Window("",
         txTip = Text().Centered(),
-        Scroll(showingItemData = Rows<EncryptionItemData, UiInventoryPickItem>(124, "背包里没有合适的。")),
-        storageBoxPanel = CostRow(Button("提交", () => storageSubmitAction())),
+        Scroll(choices = Rows<EncryptionItemData, UiInventoryPickItem>(124, "背包里没有合适的。")),
+        storedItems = CostRow(Button("提交", () => useStoredItems())),
         sourceActions = Node.Create<ActionButtons>()).With(out txTitle, out _);
 }
 

@@ -63,12 +63,12 @@ public static class ItemDescriptions
     /// <summary>Returns what can be crafted from a material.</summary>
     static string RecipeText(ItemTemplate material)
     {
-        var products = CombineManager.GetInstance().GetCraftList(material);
-        return products.Count == 0 ? "" : string.Join('\n',
+        var craftableItems = CombineManager.GetInstance().GetCraftList(material);
+        return craftableItems.Count == 0 ? "" : string.Join('\n',
         [
             Word("用于打造"),
-            .. products.Take(MaxRecipes).Select(static item => $" -[{NameOf(item)}]"),
-            .. products.Count > MaxRecipes ? [" -[......]"] : Array.Empty<string>(),
+            .. craftableItems.Take(MaxRecipes).Select(static item => $" -[{NameOf(item)}]"),
+            .. craftableItems.Count > MaxRecipes ? [" -[......]"] : Array.Empty<string>(),
         ]);
         static string NameOf(ItemTemplate item) => item is EquipmentTemplate piece
             ? ItemUtil.GetInstance().GetRarityColorString(piece, $"Lv.{piece.level} {piece.GetName()}")

@@ -8,7 +8,7 @@ sealed class ItemDetails : Component
     ItemTemplate template = new();
     Label txDesc = null!;
     RowList<PieceSkill, PieceSkillRow> skills = null!;
-    Button btCheckBox = null!;
+    Button btContents = null!;
     ComparisonView comparison = null!;
 
     /// <summary>Shows an item, with a note below its description.</summary>
@@ -25,7 +25,7 @@ sealed class ItemDetails : Component
         txDesc.Text = $"{ItemUtil.GetInstance().GetTargetBaseDesc(template)}\n{note}".Trim();
         skills.Show(all);
         skills.Node.Active = all.Count > 0;
-        btCheckBox.Node.Active = detail.dropItemValues.Length > 0;
+        btContents.Node.Active = detail.dropItemValues.Length > 0;
         comparison.Node.Active = false;
         if (piece is not null)
             comparison.Show(piece, new() { ItemParam = -1 });
@@ -34,6 +34,6 @@ sealed class ItemDetails : Component
     protected override Node Build() => Scroll(Column(
         txDesc = Text(),
         skills = Rows<PieceSkill, PieceSkillRow>(Column()),
-        btCheckBox = Link("查看内容", () => View<BoxInfoDialog>().Show(template)),
+        btContents = Link("查看内容", () => View<BoxInfoDialog>().Show(template)),
         comparison = Node.Create<ComparisonView>()));
 }

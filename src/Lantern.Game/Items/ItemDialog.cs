@@ -51,11 +51,11 @@ public sealed class ItemDialog : BaseDialog<ItemDialog>
     {
         if (carried is null || items != RoleInventoryManager.GetInstance().GetList((ItemType)carried.ItemType))
             return;
-        var now = items.FirstOrDefault(item => item.Id == carried.Id);
-        if (now is null)
+        var currentItem = items.FirstOrDefault(item => item.Id == carried.Id);
+        if (currentItem is null)
             Hide();
-        else if (now != carried && ItemUtil.GetInstance().FindTemplate(now) is { } template)
-            Fill(now, template);
+        else if (currentItem != carried && ItemUtil.GetInstance().FindTemplate(currentItem) is { } template)
+            Fill(currentItem, template);
     }
 
     void Fill(EncryptionItemData item, ItemTemplate template)

@@ -11,13 +11,13 @@ public static class ItemPopups
         /// <summary>Shows the current state of an item that the role carries or wears. If the role no longer has the item, it is shown as passed.</summary>
         public void ShowItemData(EncryptionItemData item)
         {
-            var now = RoleInventoryManager.GetInstance().GetList((ItemType)item.ItemType).FirstOrDefault(own => own.Id == item.Id) ?? item;
+            var currentItem = RoleInventoryManager.GetInstance().GetList((ItemType)item.ItemType).FirstOrDefault(own => own.Id == item.Id) ?? item;
             if (item.ItemType != (int)ItemType.Equipment)
-                View<ItemDialog>().Show(now);
+                View<ItemDialog>().Show(currentItem);
             else if (RoleEquipmentManager.GetInstance().GetRoleEquipmentData().FirstOrDefault(own => own.Id == item.Id) is { } worn)
                 View<EquipmentDialog>().Show(worn, EquipmentShowType.InEquipSlot);
             else
-                View<EquipmentDialog>().Show(now, EquipmentShowType.InInventorySlot);
+                View<EquipmentDialog>().Show(currentItem, EquipmentShowType.InInventorySlot);
         }
 
         /// <summary>Shows a kind of item instead of a particular one.</summary>

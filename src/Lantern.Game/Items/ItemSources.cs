@@ -7,7 +7,7 @@ namespace Lantern.Game.Items;
 /// <summary>Finds out where an item can be crafted, bought or found.</summary>
 public static class ItemSources
 {
-    const int MaxPlaces = 5;
+    const int MaxPlaceNames = 5;
 
     extension(ItemUtil util)
     {
@@ -23,12 +23,12 @@ public static class ItemSources
         }
     }
 
-    /// <summary>Returns actions to get more of an item. <paramref name="withSellers"/> includes buying it from other players.</summary>
-    public static IEnumerable<ButtonInfo> ActionsToGet(ItemTemplate template, bool withSellers = true)
+    /// <summary>Returns actions to get more of an item. <paramref name="withMarket"/> includes buying it from other players.</summary>
+    public static IEnumerable<ButtonInfo> ActionsToGet(ItemTemplate template, bool withMarket = true)
     {
         if (CombineManager.GetInstance().GetCombineTargetDetail(template) is { } recipe)
             yield return new("打造", ItemDialog.Closing(() => View<CraftDialog>().ShowCraftDetail(recipe)));
-        if (withSellers && TradeRules.IsTraded(template))
+        if (withMarket && TradeRules.IsTraded(template))
             yield return new("快速购买", ItemDialog.Closing(() => View<FastBuyItemDialog>().Show(template)));
         if (GemShopDialog.Find(template) is { } offer)
             yield return new("宝石商铺", ItemDialog.Closing(() => View<BuyItemDialog>().Show(offer)));
@@ -64,11 +64,11 @@ public static class ItemSources
     /// Joins names of places, or returns null if there are none. Places that are open to the role come first, from the highest soul level to the lowest. Locked
     /// places follow, from the lowest to the highest.
     /// </summary>
-    static string? JoinNames(IEnumerable<(string Name, int SoulLevel)> places, params IEnumerable<string> others)
+    static string? JoinNames(IEnumerable<(string Name, int SoulLevel)> places, params IEnumerable<string> otherNames)
     {
         var soulLevel = RoleManager.GetInstance().SoulLevel;
         var names = places.OrderBy(place => place.SoulLevel <= soulLevel ? -place.SoulLevel : place.SoulLevel + LevelTable.HighestSoulLevel)
-            .Select(static place => place.Name).Distinct().Take(MaxPlaces);
-        return string.Join(" · ", [.. others, .. names]) is { Length: > 0 } text ? text : null;
+            .Select(static place => place.Name).Distinct().Take(MaxPlaceNames);
+        return string.Join(" · ", [.. otherNames, .. names]) is { Length: > 0 } text ? text : null;
     }
 }

@@ -3,7 +3,7 @@ using Lantern.Game.Role;
 namespace Lantern.Game.Items;
 
 /// <summary>An invitation. It stays until the player answers, or until it is replaced by the next one.</summary>
-public sealed record Invitation(long Host, string Icon, Phrase Text, string AcceptText, Action OnAccept);
+public sealed record Invitation(long HostId, string Icon, Phrase Text, string AcceptText, Action OnAccept);
 
 /// <summary>An item that was found, and how many of it.</summary>
 public sealed record FoundItem(EncryptionItemData Item, int Number)
@@ -21,21 +21,21 @@ public sealed class QuietNews : Singleton<QuietNews>
     /// <summary>The items found most recently, the best first.</summary>
     public readonly WatchedList<FoundItem> found = RoleInGame.List<FoundItem>();
 
-    public void ShowInvitation(long host, string icon, Phrase text, string acceptText, Action onAccept) =>
-        invitation.Value = new(host, icon, text, acceptText, onAccept);
+    public void ShowInvitation(long hostId, string icon, Phrase text, string acceptText, Action onAccept) =>
+        invitation.Value = new(hostId, icon, text, acceptText, onAccept);
 
     /// <summary>Removes the invitation of a player who has joined the party in the meantime.</summary>
-    public void RemoveInvitation(long host)
+    public void RemoveInvitation(long hostId)
     {
-        if (invitation.Value?.Host == host)
+        if (invitation.Value?.HostId == hostId)
             invitation.Value = null;
     }
 
     /// <summary>Adds a found item. The whole list is cleared some seconds after the latest one.</summary>
     public void AddFound(EncryptionItemData item, int number)
     {
-        var before = found.FirstOrDefault(known => known.Item.Id == item.Id)?.Number ?? 0;
-        found.Reset([.. found.Where(known => known.Item.Id != item.Id).Append(new(item, before + number))
+        var numberBefore = found.FirstOrDefault(known => known.Item.Id == item.Id)?.Number ?? 0;
+        found.Reset([.. found.Where(known => known.Item.Id != item.Id).Append(new(item, numberBefore + number))
             .OrderByDescending(static find => find.Template is EquipmentTemplate).ThenByDescending(static find => find.Template.rarity)]);
         Later(SecondsShown, () => found.Reset([]), found);
     }

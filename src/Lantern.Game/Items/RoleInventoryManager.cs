@@ -16,7 +16,7 @@ public sealed partial class RoleInventoryManager : Singleton<RoleInventoryManage
     public readonly Watched<RoleInventoryData> roleInventoryData = RoleInGame.Value(new RoleInventoryData());
 
     /// <summary>The item that the player has locked or unlocked most recently, and the time of the request in seconds of real time.</summary>
-    (EncryptionItemData? Item, double At) lastLockRequest;
+    (EncryptionItemData? Item, double At) latestLockRequest;
 
     readonly WatchedList<EncryptionItemData>[] lists = [.. Enum.GetValues<ItemType>().Select(static _ => RoleInGame.List<EncryptionItemData>())];
 
@@ -52,10 +52,10 @@ public sealed partial class RoleInventoryManager : Singleton<RoleInventoryManage
     /// <summary>Locks or unlocks an item. A second request would undo the first, so it is ignored until the server should have answered.</summary>
     public void SwitchLock(EncryptionItemData item, bool isWorn)
     {
-        var now = App.Current.Clock.RealSeconds;
-        if (lastLockRequest.Item == item && now - lastLockRequest.At < TimeToAnswer)
+        var requestTime = App.Current.Clock.RealSeconds;
+        if (latestLockRequest.Item == item && requestTime - latestLockRequest.At < TimeToAnswer)
             return;
-        lastLockRequest = (item, now);
+        latestLockRequest = (item, requestTime);
         if (isWorn)
             Request(Messages.WornEquipmentLock, item.Id);
         else
@@ -121,10 +121,10 @@ public sealed partial class RoleInventoryManager : Singleton<RoleInventoryManage
     {
         if (FindList(item.ItemType) is not { } list || FindIndex(list, item.Id) is not (>= 0 and var index))
             return;
-        var (old, now) = (list[index], EncryptionUtils.GetInstance().EncryptionItemData(item));
-        list[index] = now;
-        if (NumberOf(now) != NumberOf(old))
-            AddItemChanged(now, NumberOf(now) - NumberOf(old));
+        var (oldItem, newItem) = (list[index], EncryptionUtils.GetInstance().EncryptionItemData(item));
+        list[index] = newItem;
+        if (NumberOf(newItem) != NumberOf(oldItem))
+            AddItemChanged(newItem, NumberOf(newItem) - NumberOf(oldItem));
     }
 
     /// <summary>Removes an item. The message contains its id and its type.</summary>
@@ -132,9 +132,9 @@ public sealed partial class RoleInventoryManager : Singleton<RoleInventoryManage
     {
         if (data.Values is not [var id, var type, ..] || FindList(type) is not { } list || FindIndex(list, id) is not (>= 0 and var index))
             return;
-        var gone = list[index];
-        list.Remove(gone);
-        AddItemChanged(gone, -NumberOf(gone));
+        var removedItem = list[index];
+        list.Remove(removedItem);
+        AddItemChanged(removedItem, -NumberOf(removedItem));
     }
 
     WatchedList<EncryptionItemData>? FindList(long type) => type is >= 0 and < 4 ? lists[type] : null;

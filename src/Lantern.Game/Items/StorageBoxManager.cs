@@ -13,13 +13,13 @@ public sealed class StorageBoxManager : Singleton<StorageBoxManager>, IStartsWit
     const float SecondsBetweenBoxes = 1;
 
     /// <summary>Seconds without automatic filling after the player has taken something out, so that there is time to use it.</summary>
-    const int TimeToUse = 300;
+    const int FillingPauseSeconds = 300;
 
     /// <summary>Whether boxes are being filled. Stays true for a second after the last request.</summary>
     public readonly Watched<bool> isUploading = new(false);
     public readonly WatchedList<RoleStorageItemValue> storage = RoleInGame.List<RoleStorageItemValue>();
 
-    readonly List<StorageBoxTemplate> uploadStorageBoxTemplates = [];
+    readonly List<StorageBoxTemplate> boxesToFill = [];
     Deadline fillingPausedUntil;
 
     public int GetRoleStorageItemNumber(int itemIndex, int itemType, bool includeBindingMaterial) =>
@@ -34,8 +34,8 @@ public sealed class StorageBoxManager : Singleton<StorageBoxManager>, IStartsWit
     /// <summary>Fills all boxes that accept an item in the bag, one after the other.</summary>
     public void TryStorageItem()
     {
-        foreach (var box in BoxesToFill().Except(uploadStorageBoxTemplates).ToList())
-            uploadStorageBoxTemplates.Add(box);
+        foreach (var box in BoxesToFill().Except(boxesToFill).ToList())
+            boxesToFill.Add(box);
         if (!isUploading.Value)
             FillNext();
     }
@@ -43,7 +43,7 @@ public sealed class StorageBoxManager : Singleton<StorageBoxManager>, IStartsWit
     /// <summary>Moves stored items into the bag. Automatic filling pauses for a while.</summary>
     public void TakeOut(RoleStorageItemValue entry, int number)
     {
-        fillingPausedUntil = Deadline.In(TimeToUse);
+        fillingPausedUntil = Deadline.In(FillingPauseSeconds);
         Request(Messages.StorageTake, new Int64Array2Data { Values = { entry.ItemId, number } });
     }
 
@@ -56,16 +56,16 @@ public sealed class StorageBoxManager : Singleton<StorageBoxManager>, IStartsWit
             if (VipManager.GetInstance().GetAutoPotionTimes() > 0 && fillingPausedUntil.IsOver)
                 TryStorageItem();
         });
-        RoleInGame.GetInstance().AddListener(step => { if (step != RoleStep.Enters) uploadStorageBoxTemplates.Clear(); });
+        RoleInGame.GetInstance().AddListener(step => { if (step != RoleStep.Enters) boxesToFill.Clear(); });
     }
 
     /// <summary>Updates the contents and records what was put in or taken out. The first message after the role has entered the game isn't a change.</summary>
     void Refresh(RoleStorageData data)
     {
-        foreach (var now in storage.IsKnown ? data.RoleStorageItemValues : [])
-            RoleInventoryManager.GetInstance().AddStored(now.ItemIndex, now.ItemType, now.ItemNumber);
-        foreach (var before in storage)
-            RoleInventoryManager.GetInstance().AddStored(before.ItemIndex, before.ItemType, -before.ItemNumber);
+        foreach (var newEntry in storage.IsKnown ? data.RoleStorageItemValues : [])
+            RoleInventoryManager.GetInstance().AddStored(newEntry.ItemIndex, newEntry.ItemType, newEntry.ItemNumber);
+        foreach (var oldEntry in storage)
+            RoleInventoryManager.GetInstance().AddStored(oldEntry.ItemIndex, oldEntry.ItemType, -oldEntry.ItemNumber);
         storage.Reset(data.RoleStorageItemValues);
     }
 
@@ -78,11 +78,11 @@ public sealed class StorageBoxManager : Singleton<StorageBoxManager>, IStartsWit
 
     void FillNext()
     {
-        isUploading.Value = uploadStorageBoxTemplates.Count > 0;
+        isUploading.Value = boxesToFill.Count > 0;
         if (!isUploading.Value)
             return;
-        Request(Messages.StorageFill, uploadStorageBoxTemplates[0].index.Value);
-        uploadStorageBoxTemplates.RemoveAt(0);
+        Request(Messages.StorageFill, boxesToFill[0].index.Value);
+        boxesToFill.RemoveAt(0);
         Later(SecondsBetweenBoxes, FillNext, this);
     }
 

@@ -18,9 +18,9 @@ public sealed record UnitPrice(string Icon, Color Color, int PerItem, long Owned
 
     public bool CanPay(int times) => Owned >= Total(times);
 
-    static UnitPrice Of(ObtainType money, int unit)
+    static UnitPrice Of(ObtainType money, int perItem)
     {
         var (icon, color, _) = TextIcons.Of(money);
-        return new(icon, color, unit, RoleInventoryManager.GetInstance().GetMoney(money));
+        return new(icon, color, perItem, RoleInventoryManager.GetInstance().GetMoney(money));
     }
 }

@@ -37,11 +37,11 @@ public sealed class WarehouseManager : Singleton<WarehouseManager>, IStartsWithG
         RoleInventoryManager.GetInstance().AddStored(item.ItemIndex, item.ItemType, -RoleInventoryManager.NumberOf(item));
     }
 
-    public static bool IsAllowed(EncryptionItemData item) =>
+    public static bool CanStore(EncryptionItemData item) =>
         ItemUtil.GetInstance().FindTemplate(item) is { } template && WarehouseRules.Accepts(template, item.IsBinding, item.IsBroken);
 
     /// <summary>Returns whether the warehouse is open and accepts this item.</summary>
-    public bool Accepts(EncryptionItemData item) => isOpen.Value && IsAllowed(item);
+    public bool Accepts(EncryptionItemData item) => isOpen.Value && CanStore(item);
 
     protected override void Init()
     {

@@ -8,7 +8,7 @@ namespace Lantern.Game.Market;
 public sealed class AuctionBiddingDialog : BaseDialog<AuctionBiddingDialog>
 {
     AuctionLot? lot;
-    int biddingTimes;
+    int priceSteps;
     ItemSlot icon = null!;
     Label txName = null!;
     StackLayout countRow = null!;
@@ -20,15 +20,15 @@ public sealed class AuctionBiddingDialog : BaseDialog<AuctionBiddingDialog>
     CostRow purchase = null!;
 
     ExAuctionShelfData Data => lot!.Data;
-    int MaxTimes => TradeRules.MaxSteps(Data.StartPrice, Data.OnePrice);
-    long UnitBid => TradeRules.Bid(Data.StartPrice, Data.BiddingPrice, biddingTimes);
+    int MaxPriceSteps => TradeRules.MaxSteps(Data.StartPrice, Data.OnePrice);
+    long UnitBid => TradeRules.Bid(Data.StartPrice, Data.BiddingPrice, priceSteps);
 
     /// <summary>Opens the dialog for a lot. Does nothing if its item isn't in the game's data.</summary>
     public void Show(AuctionLot lot)
     {
         if (lot.Goods.Item is null)
             return;
-        (this.lot, biddingTimes) = (lot, 1);
+        (this.lot, priceSteps) = (lot, 1);
         count.Show(1, Data.ItemNum);
         Show();
     }
@@ -44,9 +44,9 @@ public sealed class AuctionBiddingDialog : BaseDialog<AuctionBiddingDialog>
     /// <summary>Updates the lot after a change such as another player's bid. A lot that isn't in the list stays as it is: it may be on another page.</summary>
     void OnLotsChanged(IReadOnlyList<AuctionLot> lots)
     {
-        if (lots.FirstOrDefault(other => other.Data.Id == lot?.Data.Id) is not { } now)
+        if (lots.FirstOrDefault(other => other.Data.Id == lot?.Data.Id) is not { } currentLot)
             return;
-        lot = now;
+        lot = currentLot;
         count.Show(count.Number, Data.ItemNum);
         Refresh();
     }
@@ -63,20 +63,20 @@ public sealed class AuctionBiddingDialog : BaseDialog<AuctionBiddingDialog>
 
     void Raise(int steps)
     {
-        biddingTimes += steps;
+        priceSteps += steps;
         RefreshNumber();
     }
 
     void RefreshNumber()
     {
-        biddingTimes = Math.Clamp(biddingTimes, Math.Min(1, MaxTimes), MaxTimes);
-        btSubBiddingPrice.Interactable = biddingTimes > 1;
-        btAddBiddingPrice.Interactable = biddingTimes < MaxTimes;
+        priceSteps = Math.Clamp(priceSteps, Math.Min(1, MaxPriceSteps), MaxPriceSteps);
+        btSubBiddingPrice.Interactable = priceSteps > 1;
+        btAddBiddingPrice.Interactable = priceSteps < MaxPriceSteps;
         txBiddingPrice.Text = $"<color=#A7A08E>{Data.BiddingPrice:N0} →</color> <sprite=23>{UnitBid:N0}";
         var gems = RoleInventoryManager.GetInstance().roleInventoryData.Value.Gem;
         var (total, onePrice) = (UnitBid * count.Number, Data.OnePrice * count.Number);
-        var isHigher = UnitBid > Data.BiddingPrice || Data.BiddingRoleId == 0;
-        bid.Show($"{Word("总价")}{Colon}{Cost(total)}", Word(lot!.IsMine ? "你领先" : "被超过就退回"), gems >= total && isHigher && !lot.IsMine);
+        var isBidHigher = UnitBid > Data.BiddingPrice || Data.BiddingRoleId == 0;
+        bid.Show($"{Word("总价")}{Colon}{Cost(total)}", Word(lot!.IsMine ? "你领先" : "被超过就退回"), gems >= total && isBidHigher && !lot.IsMine);
         purchase.Show($"{Word("一口价")}{Colon}{Cost(onePrice)}", Word("马上得到"), gems >= onePrice);
 
         string Cost(long price) => $"<color=#{(gems < price ? "f33" : "849BE4")}><sprite=23>{price:N0}</color>";
@@ -84,7 +84,7 @@ public sealed class AuctionBiddingDialog : BaseDialog<AuctionBiddingDialog>
 
     void Bid()
     {
-        var request = new IntArrayData { Int32Values = { count.Number, biddingTimes }, Int64Values = { Data.Id } };
+        var request = new IntArrayData { Int32Values = { count.Number, priceSteps }, Int64Values = { Data.Id } };
         Hide();
         AudioManager.GetInstance().PlayOnce(SoundNumber.Coin);
         Request(Messages.AuctionBid, request);

@@ -13,7 +13,7 @@ public sealed class AuctionPanel : BasePanel
     /// <summary>The lots of the page that the server has sent most recently.</summary>
     public readonly WatchedList<AuctionLot> lots = RoleInGame.List<AuctionLot>();
 
-    int pageItemType, pageIndex, sortType, pageSelf, guildItemOnly;
+    int pageItemType, pageIndex, sortType, ownBidsOnly, guildItemOnly;
     UiSortButton btSort = null!;
     RowList<AuctionLot, UiExAuctionGoodsItem> items = null!;
     PageField txPageIndex = null!;
@@ -23,7 +23,7 @@ public sealed class AuctionPanel : BasePanel
         ServerMsgManager.GetInstance().On(Messages.Auctions, OnDataRefresh);
         // Hide the list on an empty page after the first one: its text would say that there are no lots at all.
         lots.Bind(this, lots => items.Node.Active = lots.Count > 0 || pageIndex == 0 || !this.lots.IsKnown);
-        ExchangeManager.GetInstance().lotChanges.AddListener(_ => { if (Node.Active) RequestRefreshData(); });
+        ExchangeManager.GetInstance().lotChangeCount.AddListener(_ => { if (Node.Active) RequestRefreshData(); });
     }
 
     protected override void OnShow() => Search();
@@ -35,7 +35,7 @@ public sealed class AuctionPanel : BasePanel
         Request(Messages.NewAuctions);
     }
 
-    void RequestRefreshData() => Request(Messages.Auctions, new Int32Array2Data { Values = { pageItemType, pageIndex, pageSelf, sortType, guildItemOnly } });
+    void RequestRefreshData() => Request(Messages.Auctions, new Int32Array2Data { Values = { pageItemType, pageIndex, ownBidsOnly, sortType, guildItemOnly } });
 
     /// <summary>
     /// Shows a page of lots, unless the player has chosen another item type since the request. The type is taken from the game data, because some servers only
@@ -98,7 +98,7 @@ public sealed class AuctionPanel : BasePanel
                 Tabs(toggles).Spacing(Theme.SmallGap)),
             Row(
                 btSort.Width(360), Spacer(),
-                Toggle(Text("我的出价").OneLine(), isOn => Filter(ref pageSelf, isOn)).Width(230),
+                Toggle(Text("我的出价").OneLine(), isOn => Filter(ref ownBidsOnly, isOn)).Width(230),
                 Toggle(Text("公会").OneLine(), isOn => Filter(ref guildItemOnly, isOn)).Width(170)),
             Scroll(items = Rows<AuctionLot, UiExAuctionGoodsItem>(132, "这里没有符合的拍卖,换个种类或条件看看。").Shows(lots)),
             txPageIndex = PageField(GoTo));

@@ -16,9 +16,9 @@ public sealed partial class BuyItemDialog
     Label guildLevelRequire = null!;
     CountField count = null!;
     Image priceImage = null!;
-    Image leftImage = null!;
+    Image moneyLeftIcon = null!;
     Label txPrice = null!;
-    Label txLeft = null!;
+    Label txMoneyLeft = null!;
     Button btBuy = null!;
 
     protected override void Refresh()
@@ -46,19 +46,19 @@ public sealed partial class BuyItemDialog
         return $"- {Word("获得")}{Space}<color=#479929>[{Word("独立掉落")} {chance:P2}{Space}({Word("受狩猎值影响")})]</color>";
     }
 
-    void ShowLimit() => txLimitInfo.Text = resetCountDown > 0
-        ? $"{Word("剩余")} {leftBuyTimes} · {Word("重置")} {TimeUtils.GetInstance().GetTimeStringDetail(resetCountDown)}"
-        : $"{Word("剩余")} {leftBuyTimes}";
+    void ShowLimit() => txLimitInfo.Text = secondsUntilReset > 0
+        ? $"{Word("剩余")} {purchasesLeft} · {Word("重置")} {TimeUtils.GetInstance().GetTimeStringDetail(secondsUntilReset)}"
+        : $"{Word("剩余")} {purchasesLeft}";
 
     void ShowPrice()
     {
         var price = UnitPrice.Of(shopItemDetail.Cost);
-        var left = price.Owned - price.Total(buyNumber);
-        priceImage.Sprite = leftImage.Sprite = Icons.Get(price.Icon);
-        priceImage.Color = leftImage.Color = txPrice.Color = price.Color;
+        var moneyLeft = price.Owned - price.Total(buyNumber);
+        priceImage.Sprite = moneyLeftIcon.Sprite = Icons.Get(price.Icon);
+        priceImage.Color = moneyLeftIcon.Color = txPrice.Color = price.Color;
         txPrice.Text = $"{price.Total(buyNumber):N0}";
-        txLeft.Text = $"{left:N0}";
-        txLeft.Color = left < 0 ? Theme.Cinnabar : Theme.MutedPaper;
+        txMoneyLeft.Text = $"{moneyLeft:N0}";
+        txMoneyLeft.Color = moneyLeft < 0 ? Theme.Cinnabar : Theme.MutedPaper;
         // Offers of the random shop may be free.
         btBuy.Interactable = (price.PerItem > 0 || offer.Stock is not null) && buyNumber > 0 && price.CanPay(buyNumber) && !IsGuildTooLow;
     }
@@ -71,6 +71,6 @@ public sealed partial class BuyItemDialog
             txLimitInfo = Muted(),
             guildLevelRequire = Text("", Theme.BodyText, Theme.Cinnabar),
             Labeled("价格", priceImage = Icon("", 36), txPrice = Text("", 34).Bold()),
-            Labeled("购买后剩余", leftImage = Icon("", 30), txLeft = Muted())),
+            Labeled("购买后剩余", moneyLeftIcon = Icon("", 30), txMoneyLeft = Muted())),
         btBuy = PrimaryButton("购买", Buy).Guides(() => IsPiece ? GuideEvent.BuyPiece : 0, 3));
 }

@@ -14,10 +14,10 @@ public sealed partial class BuyItemDialog : BaseDialog<BuyItemDialog>
 {
     ShopOffer offer = new(0, new() { itemTemplate = new() });
     int buyNumber;
-    int leftBuyTimes;
+    int purchasesLeft;
 
     /// <summary>Seconds until a limited offer can be bought again.</summary>
-    int resetCountDown;
+    int secondsUntilReset;
 
     /// <summary>Whether the level of the player's guild is too low for the offer. False without a guild: then the server refuses the purchase.</summary>
     bool IsGuildTooLow => GuildManager.GetInstance().guild.Value?.GuildLevel < shopItemDetail.GuildLevelRequire.Value;
@@ -45,7 +45,7 @@ public sealed partial class BuyItemDialog : BaseDialog<BuyItemDialog>
     /// <summary>Resets the numbers. Until the server has answered, none of a limited offer can be bought.</summary>
     protected override void OnShow()
     {
-        (leftBuyTimes, resetCountDown) = (offer.Stock?.Left ?? (shopItemDetail.IsLimited ? 0 : shopItemDetail.MaxAtOnce), 0);
+        (purchasesLeft, secondsUntilReset) = (offer.Stock?.Left ?? (shopItemDetail.IsLimited ? 0 : shopItemDetail.MaxAtOnce), 0);
         txLimitInfo.Text = offer.Stock is null ? Unknown : "";
         Choose(1);
         if (shopItemDetail.IsLimited)
@@ -57,7 +57,7 @@ public sealed partial class BuyItemDialog : BaseDialog<BuyItemDialog>
         if (!Node.Active || data.Values is not [var shop, var item, var type, var left, var seconds]
             || !OfferKey.Values.Equals(new Int32Array2Data { Values = { shop, item, type } }.Values))
             return;
-        (leftBuyTimes, resetCountDown) = (left, seconds);
+        (purchasesLeft, secondsUntilReset) = (left, seconds);
         CountDown();
         Choose(Math.Max(1, buyNumber));
     }
@@ -66,15 +66,15 @@ public sealed partial class BuyItemDialog : BaseDialog<BuyItemDialog>
     void CountDown()
     {
         ShowLimit();
-        if (resetCountDown > 0)
-            Later(1, () => { if (resetCountDown-- > 0) CountDown(); }, this);
+        if (secondsUntilReset > 0)
+            Later(1, () => { if (secondsUntilReset-- > 0) CountDown(); }, this);
     }
 
     void Choose(int number)
     {
         // Some servers always send 0 as the number of pieces of equipment that are left. So one piece can still be chosen, and the server decides about the
         // purchase.
-        count.Show(number, IsPiece && leftBuyTimes >= 0 ? 1 : Math.Max(0, leftBuyTimes));
+        count.Show(number, IsPiece && purchasesLeft >= 0 ? 1 : Math.Max(0, purchasesLeft));
         buyNumber = count.Number;
         ShowPrice();
     }

@@ -14,9 +14,9 @@ public sealed class ExchangeBuyItemDialog : BaseDialog<ExchangeBuyItemDialog>
     ItemDetails details = null!;
     CountField count = null!;
     Image moneyIcon = null!;
-    Image leftIcon = null!;
+    Image moneyLeftIcon = null!;
     Label txTotalPrice = null!;
-    Label txLeft = null!;
+    Label txMoneyLeft = null!;
 
     /// <summary>Opens the dialog for an offer, with all of its items selected.</summary>
     public void Show(Goods goods)
@@ -39,12 +39,12 @@ public sealed class ExchangeBuyItemDialog : BaseDialog<ExchangeBuyItemDialog>
     {
         var (icon, color, _) = TextIcons.Of(goods.Money);
         var total = goods.Price * count.Number;
-        var left = RoleInventoryManager.GetInstance().GetMoney(goods.Money) - total;
-        moneyIcon.Sprite = leftIcon.Sprite = Icons.Get(icon);
-        moneyIcon.Color = leftIcon.Color = txTotalPrice.Color = color;
+        var moneyLeft = RoleInventoryManager.GetInstance().GetMoney(goods.Money) - total;
+        moneyIcon.Sprite = moneyLeftIcon.Sprite = Icons.Get(icon);
+        moneyIcon.Color = moneyLeftIcon.Color = txTotalPrice.Color = color;
         txTotalPrice.Text = $"{total:N0}";
-        txLeft.Text = $"{left:N0}";
-        txLeft.Color = left < 0 ? Theme.Cinnabar : Theme.MutedPaper;
+        txMoneyLeft.Text = $"{moneyLeft:N0}";
+        txMoneyLeft.Color = moneyLeft < 0 ? Theme.Cinnabar : Theme.MutedPaper;
     }
 
     void Buy()
@@ -60,6 +60,6 @@ public sealed class ExchangeBuyItemDialog : BaseDialog<ExchangeBuyItemDialog>
         count = CountField(_ => ShowPrice()),
         Card(
             Labeled("总价", moneyIcon = Icon("", 36), txTotalPrice = Text("", 34).Bold()),
-            Labeled("购买后剩余", leftIcon = Icon("", 30), txLeft = Muted())),
+            Labeled("购买后剩余", moneyLeftIcon = Icon("", 30), txMoneyLeft = Muted())),
         PrimaryButton("购买", Buy));
 }

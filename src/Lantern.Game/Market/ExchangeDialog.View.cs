@@ -6,7 +6,7 @@ namespace Lantern.Game.Market;
 
 public sealed partial class ExchangeDialog
 {
-    const float RailWidth = 150, TileHeight = 112;
+    const float KindTabWidth = 150, TileHeight = 112;
 
     /// <summary>Maximum number of tabs for parts in one row. More tabs are divided into two rows.</summary>
     const int MaxColumns = 6;
@@ -20,7 +20,7 @@ public sealed partial class ExchangeDialog
     Label txItem = null!;
     StackLayout filters = null!;
     Toggle[] currencies = null!;
-    Toggle tgShowPublic = null!;
+    Toggle tgShowOnDisplay = null!;
     Toggle tgShowOwn = null!;
     ScrollView productList = null!;
     RowList<Product, ProductRow> productRows = null!;
@@ -33,15 +33,15 @@ public sealed partial class ExchangeDialog
             Tab(name, isOn => { if (isOn && (int)searchType != type) ChooseType((ItemType)type); }).GrowX())];
         currencies = [Tab("魂石", isOn => ChooseCurrency(isOn, TradeMoney.SoulStones)).GrowX(), Tab("宝石", isOn => ChooseCurrency(isOn, TradeMoney.Gems)).GrowX()];
         return Page("交易",
-            Column(Purse(), Tabs(tabs).Spacing(Theme.SmallGap)),
+            Column(MoneyDisplay(), Tabs(tabs).Spacing(Theme.SmallGap)),
             Row(
-                Scroll(kinds = Rows<Choice, KindTab>(Column().Spacing(Theme.SmallGap))).Width(RailWidth),
+                Scroll(kinds = Rows<Choice, KindTab>(Column().Spacing(Theme.SmallGap))).Width(KindTabWidth),
                 Column(
                     parts = Rows<Choice, PartTab>(partGrid = Grid(MaxColumns, 56)),
                     itemHead = Row(IconButton("chevron-left", BackToList), slot = ItemSlot(72), txItem = Text("", 32).Bold().OneLine().GrowX()),
                     filters = Row(
                         Tabs(currencies).Spacing(Theme.SmallGap).GrowX(),
-                        tgShowPublic = Toggle(Text("公示").OneLine(), isOn => Filter(ref showsPublic, isOn)).Width(170),
+                        tgShowOnDisplay = Toggle(Text("公示").OneLine(), isOn => Filter(ref showsOnDisplay, isOn)).Width(170),
                         tgShowOwn = Toggle(Text("我的").OneLine(), isOn => Filter(ref showsOwn, isOn)).Width(170)),
                     productList = Scroll(productRows = Rows<Product, ProductRow>(ProductRow.Height, "")),
                     offerList = Scroll(Rows<Goods, GoodsRow>(GoodsRow.Height, "没有这样的货。换个种类或条件看看,或者晚点再来。").Shows(Market.searched.goods)
@@ -56,7 +56,7 @@ public sealed partial class ExchangeDialog
     }
 
     /// <summary>Returns the display of the player's soul stones and gems.</summary>
-    internal static StackLayout Purse()
+    internal static StackLayout MoneyDisplay()
     {
         var data = RoleInventoryManager.GetInstance().roleInventoryData;
         return Row(
@@ -66,9 +66,9 @@ public sealed partial class ExchangeDialog
 
     void ChooseCurrency(bool isOn, int currency)
     {
-        if (!isOn || tradeType == currency)
+        if (!isOn || chosenCurrency == currency)
             return;
-        (tradeType, mayChangeCurrency) = (currency, false);
+        (chosenCurrency, maySwitchCurrency) = (currency, false);
         Search();
     }
 

@@ -19,19 +19,19 @@ public sealed partial class ExchangeDialog : BaseDialog<ExchangeDialog>
 
     /// <summary>The item whose offers are shown; null while none is chosen.</summary>
     ItemTemplate? item;
-    int tradeType;
-    bool showsPublic, showsOwn;
+    int chosenCurrency;
+    bool showsOnDisplay, showsOwn;
 
     /// <summary>Whether the dialog may still switch to the other currency by itself, if nobody sells the item for the chosen one.</summary>
-    bool mayChangeCurrency;
+    bool maySwitchCurrency;
     int pageIndex;
 
     /// <summary>The latest request for the number of offers of each item. Its answer has the same version.</summary>
-    ProductNumbers numbers = new();
+    ProductNumbers numbersRequest = new();
 
     static ExchangeManager Market => ExchangeManager.GetInstance();
 
-    bool IsChoosing => kind is not null && item is null;
+    bool IsChoosingItem => kind is not null && item is null;
 
     protected override void SetUp()
     {
@@ -60,13 +60,13 @@ public sealed partial class ExchangeDialog : BaseDialog<ExchangeDialog>
     {
         kinds.Show(MarketKinds.Of(searchType).Select(option => new Choice(option.Icon, option.Name, option == kind, () => Choose(option)))
             .Prepend(new("scales", static () => Word("全部"), kind is null, () => ChooseType(searchType))));
-        var choices = IsChoosing && kind!.Parts.Count > 1 ? kind.Parts : [];
+        var choices = IsChoosingItem && kind!.Parts.Count > 1 ? kind.Parts : [];
         parts.Show(choices.Select(option => new Choice("", option.Name, option == part, () => Choose(option))));
         parts.Node.Active = choices.Count > 0;
         partGrid.Columns = choices.Count > MaxColumns ? (choices.Count + 1) / 2 : Math.Max(1, choices.Count);
         itemHead.Node.Active = filters.Node.Active = item is not null;
-        productList.Node.Active = IsChoosing;
-        offerList.Node.Active = !IsChoosing;
+        productList.Node.Active = IsChoosingItem;
+        offerList.Node.Active = !IsChoosingItem;
         if (item is not null)
         {
             slot.Show(item);
@@ -112,14 +112,14 @@ public sealed partial class ExchangeDialog : BaseDialog<ExchangeDialog>
     void Choose(ItemTemplate item)
     {
         this.item = item;
-        (showsPublic, showsOwn) = (false, false);
-        tgShowPublic.SetIsOnWithoutNotify(false);
+        (showsOnDisplay, showsOwn) = (false, false);
+        tgShowOnDisplay.SetIsOnWithoutNotify(false);
         tgShowOwn.SetIsOnWithoutNotify(false);
         currencies[TradeMoney.SoulStones].Node.Active = !item.soulStoneTradeBand;
         currencies[TradeMoney.Gems].Node.Active = !item.gemTradeBand;
-        tradeType = item.soulStoneTradeBand ? TradeMoney.Gems : item.gemTradeBand ? TradeMoney.SoulStones : tradeType;
-        currencies[tradeType].IsOn = true;
-        mayChangeCurrency = !item.soulStoneTradeBand && !item.gemTradeBand;
+        chosenCurrency = item.soulStoneTradeBand ? TradeMoney.Gems : item.gemTradeBand ? TradeMoney.SoulStones : chosenCurrency;
+        currencies[chosenCurrency].IsOn = true;
+        maySwitchCurrency = !item.soulStoneTradeBand && !item.gemTradeBand;
         Search();
     }
 
@@ -140,7 +140,7 @@ public sealed partial class ExchangeDialog : BaseDialog<ExchangeDialog>
     }
 
     bool MatchesSearch(ExGoodsValue goods) => item is null ? goods.ItemData.ItemType == (int)searchType
-        : showsOwn || (goods.ItemData.ItemIndex, goods.ItemData.ItemType, goods.TradeType) == (item.index.Value, (int)item.itemType, tradeType);
+        : showsOwn || (goods.ItemData.ItemIndex, goods.ItemData.ItemType, goods.TradeType) == (item.index.Value, (int)item.itemType, chosenCurrency);
 
     void GoTo(int page)
     {
@@ -151,7 +151,7 @@ public sealed partial class ExchangeDialog : BaseDialog<ExchangeDialog>
     /// <summary>Requests the current offers, or the number of offers of each item while the player chooses an item.</summary>
     void RefreshProductList()
     {
-        if (IsChoosing)
+        if (IsChoosingItem)
             RequestOfferNumbers(part!.Items);
         else if (item is null)
             RDPUtils.GetInstance().SendQuestion(new Int32Array2Data { Values = { pageIndex, (int)searchType } }, Messages.GoodsByKind, Messages.ExchangeSearch);
@@ -159,25 +159,25 @@ public sealed partial class ExchangeDialog : BaseDialog<ExchangeDialog>
             RDPUtils.GetInstance().SendQuestion(new Int32Data { Value = pageIndex }, Messages.OwnGoodsSearch, Messages.ExchangeSearch);
         else
             Request(Messages.ExchangeSearch,
-                new Int32Array2Data { Values = { item.index.Value, (int)item.itemType, tradeType, showsPublic ? 1 : 0, pageIndex } });
+                new Int32Array2Data { Values = { item.index.Value, (int)item.itemType, chosenCurrency, showsOnDisplay ? 1 : 0, pageIndex } });
     }
 
     /// <summary>Shows the items at once, and requests the number of offers of each.</summary>
     void RequestOfferNumbers(IReadOnlyList<ItemTemplate> items)
     {
-        if (!numbers.ProductNumberValues.Select(static one => one.ItemIndex).SequenceEqual(items.Select(static item => item.index.Value)))
+        if (!numbersRequest.ProductNumberValues.Select(static one => one.ItemIndex).SequenceEqual(items.Select(static item => item.index.Value)))
             productRows.Show(items.Select(item => new Product(item, null, () => Choose(item))));
-        numbers = new()
+        numbersRequest = new()
         {
-            Version = Math.Max(numbers.Version + 1, TimeUtils.GetInstance().TrickTime()),
+            Version = Math.Max(numbersRequest.Version + 1, TimeUtils.GetInstance().TrickTime()),
             ProductNumberValues = { items.Select(static item => new ProductNumberValue { ItemIndex = item.index.Value, ItemType = (int)item.itemType }) }
         };
-        Request(Messages.ProductNumbers, numbers);
+        Request(Messages.ProductNumbers, numbersRequest);
     }
 
     void ShowNumbers(ProductNumbers answer)
     {
-        if (IsChoosing && answer.Version == numbers.Version)
+        if (IsChoosingItem && answer.Version == numbersRequest.Version)
             productRows.Show(part!.Items.Select(item =>
                 new Product(item, answer.ProductNumberValues.FirstOrDefault(one => one.ItemIndex == item.index.Value), () => Choose(item))));
     }
@@ -186,13 +186,13 @@ public sealed partial class ExchangeDialog : BaseDialog<ExchangeDialog>
     {
         pageIndex = Market.searched.goods.IsKnown ? Market.searched.page.Value : pageIndex;
         txPageIndex.Show(pageIndex, Market.searched.goods.Count);
-        txPageIndex.Node.Active &= !IsChoosing;
-        if (item is null || !mayChangeCurrency || !Market.searched.goods.IsKnown || RDPUtils.GetInstance().Awaits(Messages.ExchangeSearch))
+        txPageIndex.Node.Active &= !IsChoosingItem;
+        if (item is null || !maySwitchCurrency || !Market.searched.goods.IsKnown || RDPUtils.GetInstance().Awaits(Messages.ExchangeSearch))
             return;
 
         // If nobody sells the item for this currency, somebody may sell it for the other one.
-        mayChangeCurrency = false;
-        if (Market.searched.goods.Count == 0 && !showsPublic && !showsOwn)
-            currencies[1 - tradeType].IsOn = true;
+        maySwitchCurrency = false;
+        if (Market.searched.goods.Count == 0 && !showsOnDisplay && !showsOwn)
+            currencies[1 - chosenCurrency].IsOn = true;
     }
 }

@@ -24,7 +24,7 @@ public sealed class ExchangeManager : Singleton<ExchangeManager>, IStartsWithGam
     public readonly Watched<bool> hasNewLots = RoleInGame.Value(false);
 
     /// <summary>Number of times that the server has reported a change of the lots.</summary>
-    public readonly Watched<int> lotChanges = new(0);
+    public readonly Watched<int> lotChangeCount = new(0);
 
     public static void Withdraw(long id)
     {
@@ -56,7 +56,7 @@ public sealed class ExchangeManager : Singleton<ExchangeManager>, IStartsWithGam
                 saleSlots.Value = (used, all);
         });
         messages.On(Messages.NewAuctions, OnNewLotCounts);
-        messages.On(Messages.AuctionsChanged, () => lotChanges.Value++);
+        messages.On(Messages.AuctionsChanged, () => lotChangeCount.Value++);
     }
 
     void OnNewLotCounts(Int32Array2Data counts)

@@ -57,7 +57,7 @@ public static class ExchangePopups
     /// <summary>Returns the buttons for an offer. The seller can collect the money or withdraw the offer, and other players can buy it.</summary>
     static IEnumerable<ButtonInfo> ActionsOf(Listing listing, ItemTemplate template)
     {
-        if (listing.Seller == RoleManager.GetInstance().GetCurrentLocalRoleState()?.id.Value)
+        if (listing.SellerId == RoleManager.GetInstance().GetCurrentLocalRoleState()?.id.Value)
             yield return new(listing.IsSold ? "完成" : "下架", () => Send(listing.Removal));
         else if (!listing.IsSold)
             yield return new("购买", () => Buy(listing, template));
@@ -83,7 +83,7 @@ public static class ExchangePopups
     }
 
     /// <summary>An offer, with the messages that remove or buy it in its currency.</summary>
-    sealed record Listing(long Id, ItemData Item, ObtainType Money, long UnitPrice, long Seller, bool IsSold, Request<IntArrayData> Removal,
+    sealed record Listing(long Id, ItemData Item, ObtainType Money, long UnitPrice, long SellerId, bool IsSold, Request<IntArrayData> Removal,
         Request<IntArrayData> Purchase)
     {
         public IntArrayData RequestData => new() { Int64Values = { Id }, Int32Values = { Item.ItemType } };

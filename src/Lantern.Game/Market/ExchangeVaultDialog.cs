@@ -13,12 +13,12 @@ public sealed class ExchangeVaultDialog : BaseDialog<ExchangeVaultDialog>
     protected override void OnShow() => Request(Messages.ExchangeVault);
 
     /// <summary>Returns a row with an amount and the button that withdraws it.</summary>
-    static StackLayout AmountRow(string icon, Color color, int money, Func<ExVaultData, long> amount)
+    static StackLayout AmountRow(string icon, Color color, int currency, Func<ExVaultData, long> amount)
     {
         var button = Button("取出", () =>
         {
             AudioManager.GetInstance().PlayOnce(SoundNumber.Coin);
-            Request(Messages.VaultWithdrawal, money);
+            Request(Messages.VaultWithdrawal, currency);
         }).Width(200);
         Vault.Bind(button, data => button.Interactable = data is not null && amount(data) > 0);
         return Row(Icon(icon, 44, color), Text("", 40, color).Bold().OneLine().Shows(Vault, data => $"{(data is null ? 0 : amount(data)):N0}").GrowX(), button)

@@ -9,7 +9,7 @@ public sealed class FastBuyItemDialog : BaseDialog<FastBuyItemDialog>
 {
     readonly WatchedList<Goods> offers = RoleInGame.List<Goods>();
     ItemTemplate itemTemplate = new();
-    int tradeType;
+    int chosenCurrency;
     ItemHead head = null!;
     Toggle[] currencies = null!;
     Label txSources = null!;
@@ -39,10 +39,10 @@ public sealed class FastBuyItemDialog : BaseDialog<FastBuyItemDialog>
     protected override void Refresh()
     {
         head.Show(itemTemplate, tags: $"{Word("已有")}{Colon}{RoleInventoryManager.GetInstance().GetTargetItemNum(itemTemplate, true):N0}");
-        var isSold = !offers.IsKnown || offers.Count > 0;
-        txSources.Text = isSold ? "" : ItemSources.WhereToFind(itemTemplate);
+        var mayHaveOffers = !offers.IsKnown || offers.Count > 0;
+        txSources.Text = mayHaveOffers ? "" : ItemSources.WhereToFind(itemTemplate);
         txSources.Node.Active = txSources.Text != "";
-        otherSources.Show(isSold ? [] : ItemSources.ActionsToGet(itemTemplate, withSellers: false).Select(action => action with { Do = () => Run(action) }));
+        otherSources.Show(mayHaveOffers ? [] : ItemSources.ActionsToGet(itemTemplate, withMarket: false).Select(action => action with { Do = () => Run(action) }));
     }
 
     void Run(ButtonInfo action)
@@ -55,21 +55,21 @@ public sealed class FastBuyItemDialog : BaseDialog<FastBuyItemDialog>
     void OnOffers(ExGoodsListData list)
     {
         if (list.ExGoodsValues.All(offer => offer.ItemData is not { } item
-            || (item.ItemIndex, item.ItemType, offer.TradeType) == (itemTemplate.index.Value, (int)itemTemplate.itemType, tradeType)))
+            || (item.ItemIndex, item.ItemType, offer.TradeType) == (itemTemplate.index.Value, (int)itemTemplate.itemType, chosenCurrency)))
             offers.Reset(Goods.Of(list.ExGoodsValues));
     }
 
     void RequestRefreshData()
     {
         offers.Forget();
-        Request(Messages.FastBuy, new Int32Array2Data { Values = { itemTemplate.index.Value, (int)itemTemplate.itemType, tradeType, 0, 0 } });
+        Request(Messages.FastBuy, new Int32Array2Data { Values = { itemTemplate.index.Value, (int)itemTemplate.itemType, chosenCurrency, 0, 0 } });
     }
 
-    void Choose(int tradeType)
+    void Choose(int currency)
     {
-        if (this.tradeType == tradeType)
+        if (this.chosenCurrency == currency)
             return;
-        this.tradeType = tradeType;
+        this.chosenCurrency = currency;
         RequestRefreshData();
     }
 
@@ -77,7 +77,7 @@ public sealed class FastBuyItemDialog : BaseDialog<FastBuyItemDialog>
     {
         currencies = [Tab("魂石", isOn => { if (isOn) Choose(TradeMoney.SoulStones); }).GrowX(), Tab("宝石", isOn => { if (isOn) Choose(TradeMoney.Gems); }).GrowX()];
         var tabs = Tabs(currencies);
-        currencies[tradeType].IsOn = true;
+        currencies[chosenCurrency].IsOn = true;
         return Window("快速购买",
             head = Node.Create<ItemHead>(),
             tabs,

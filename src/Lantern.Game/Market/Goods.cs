@@ -9,26 +9,26 @@ namespace Lantern.Game.Market;
 public sealed record Goods(long Id, EncryptionItemData ItemData, int TradeType, long Price)
 {
     /// <summary>If the game data doesn't contain an item, its name contains a number, which is calculated from its index with these constants.</summary>
-    const int NumberFactor = 7, NumberBase = 1234;
+    const int UnknownNumberFactor = 7, UnknownNumberBase = 1234;
 
     public ItemTemplate? Item { get; } = ItemUtil.GetInstance().FindTemplate(ItemData);
     public long SellerId { get; init; }
-    public string Seller { get; init; } = "";
+    public string SellerName { get; init; } = "";
 
     /// <summary>Difference between the price and the item's worth, in steps of <see cref="TradeRules.StepPercent"/> percent.</summary>
     public int PriceStep { get; init; }
 
     /// <summary>End of the public display. Until then everyone can see the goods, but nobody can buy them.</summary>
-    public Deadline ShownUntil { get; init; }
+    public Deadline DisplayEnds { get; init; }
 
     /// <summary>End of the sale; null if the server hasn't sent it.</summary>
-    public Deadline? Ends { get; init; }
+    public Deadline? SaleEnds { get; init; }
 
     public bool IsPiece => ItemData.ItemType == (int)ItemType.Equipment;
     public int Number => IsPiece ? 1 : ItemData.ItemParam;
     public bool IsMine => SellerId == RoleManager.GetInstance().GetCurrentLocalRoleState()?.id.Value;
-    public bool IsOnDisplay => !ShownUntil.IsOver;
-    public bool HasEnded => Ends is { IsOver: true };
+    public bool IsOnDisplay => !DisplayEnds.IsOver;
+    public bool HasEnded => SaleEnds is { IsOver: true };
     public ObtainType Money => MoneyOf(TradeType);
     public Color Color => ItemUtil.GetInstance().GetRarityColor(Item ?? new ItemTemplate());
 
@@ -40,7 +40,7 @@ public sealed record Goods(long Id, EncryptionItemData ItemData, int TradeType, 
         _ => Word($"未知物品{UnknownNumber} x{ItemData.ItemParam}"),
     };
 
-    long UnknownNumber => (long)ItemData.ItemIndex * NumberFactor + NumberBase;
+    long UnknownNumber => (long)ItemData.ItemIndex * UnknownNumberFactor + UnknownNumberBase;
 
     /// <summary>Returns gems for <see cref="TradeMoney.Gems"/>, and soul stones for every other value.</summary>
     public static ObtainType MoneyOf(int tradeType) => tradeType == TradeMoney.Gems ? ObtainType.Gem : ObtainType.SpriteStone;
@@ -52,10 +52,10 @@ public sealed record Goods(long Id, EncryptionItemData ItemData, int TradeType, 
         new(listing.Id, EncryptionUtils.GetInstance().EncryptionItemData(listing.ItemData), listing.TradeType, listing.Price)
         {
             SellerId = listing.RoleId,
-            Seller = listing.RoleName,
+            SellerName = listing.RoleName,
             PriceStep = (int)listing.PriceIndex,
-            ShownUntil = Deadline.In(listing.PublicOverTime),
-            Ends = listing.ExpireLeftTime == 0 ? null : Deadline.In(listing.ExpireLeftTime),
+            DisplayEnds = Deadline.In(listing.PublicOverTime),
+            SaleEnds = listing.ExpireLeftTime == 0 ? null : Deadline.In(listing.ExpireLeftTime),
         };
 
     /// <summary>Returns the level of a piece of equipment, and the power that the hero would gain with it. Empty for other items.</summary>

@@ -45,7 +45,7 @@ public class GoodsRow : ListRow<Goods>
             ExchangePopups.ShowGoods(goods);
     }
 
-    static string SellerText(Goods goods) => goods.IsMine ? $"<color=#E7C27D>{Word("我的")}</color>" : goods.IsOnDisplay ? "" : Tags.Escape(goods.Seller);
+    static string SellerText(Goods goods) => goods.IsMine ? $"<color=#E7C27D>{Word("我的")}</color>" : goods.IsOnDisplay ? "" : Tags.Escape(goods.SellerName);
 
     void ShowPrice(Goods goods)
     {
@@ -58,8 +58,8 @@ public class GoodsRow : ListRow<Goods>
     /// <summary>Shows the time until the goods can be bought, in red. After that, only the seller sees how long they stay on sale.</summary>
     void ShowTime(Goods goods)
     {
-        var until = goods.IsOnDisplay ? goods.ShownUntil : goods.IsMine ? goods.Ends ?? default : default;
-        clock.Node.Active = !until.IsOver;
+        var end = goods.IsOnDisplay ? goods.DisplayEnds : goods.IsMine ? goods.SaleEnds ?? default : default;
+        clock.Node.Active = !end.IsOver;
         txTime.Node.Active = clock.Node.Active || goods.HasEnded;
         if (!clock.Node.Active)
         {
@@ -67,7 +67,7 @@ public class GoodsRow : ListRow<Goods>
             return;
         }
         clock.Color = txTime.Color = goods.IsOnDisplay ? Theme.Cinnabar : Theme.MutedPaper;
-        TimeUtils.GetInstance().AddTimeCountdown(txTime, until, () => Show(Item));
+        TimeUtils.GetInstance().AddTimeCountdown(txTime, end, () => Show(Item));
     }
 
     protected override Node Build()

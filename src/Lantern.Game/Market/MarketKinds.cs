@@ -66,16 +66,16 @@ static class MarketKinds
 
     static IEnumerable<MarketKind> Supplies()
     {
-        var others = Traded(ItemType.Supplies).Where(static item => item.rarity != Rarity.Gem).ToList();
+        var normalItems = Traded(ItemType.Supplies).Where(static item => item.rarity != Rarity.Gem).ToList();
         var gemItems = Traded(ItemType.Supplies).Where(static item => item.rarity == Rarity.Gem).ToList();
         yield return new("spell-book", static () => Word("技能书"), [.. jobs.Select(number => Data.jobTemplates[number]!).Select(job => new MarketPart(job.GetName,
-            Sorted(others.Where(item => item.suppliesDetail.skillUnlockDetails is [{ skillTemplate.JobTemplates: [var first, ..] }, ..] && first == job))))]);
+            Sorted(normalItems.Where(item => item.suppliesDetail.skillUnlockDetails is [{ skillTemplate.JobTemplates: [var first, ..] }, ..] && first == job))))]);
         yield return Kind("health-potion", "消耗品",
             new(static () => Word("消耗品"),
-                Sorted(others.Where(static item => item.suppliesDetail.buffAttackDetails.Length > 0 || item.suppliesDetail.specialEffects.Length > 0))),
-            new(static () => Word("召唤"), Sorted(others.Where(static item => item.suppliesDetail.bossSummonDetails.Length > 0))));
+                Sorted(normalItems.Where(static item => item.suppliesDetail.buffAttackDetails.Length > 0 || item.suppliesDetail.specialEffects.Length > 0))),
+            new(static () => Word("召唤"), Sorted(normalItems.Where(static item => item.suppliesDetail.bossSummonDetails.Length > 0))));
         yield return Kind("chest", "箱子",
-            new MarketPart(static () => Word("箱子"), Sorted(others.Where(static item => item.suppliesDetail.dropItemValues.Length > 0))));
+            new MarketPart(static () => Word("箱子"), Sorted(normalItems.Where(static item => item.suppliesDetail.dropItemValues.Length > 0))));
         yield return Kind("gems", "现金",
         [
             .. shops.Select(shop => new MarketPart(() => Word(shop.Name),

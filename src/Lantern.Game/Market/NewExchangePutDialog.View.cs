@@ -24,9 +24,9 @@ public sealed partial class NewExchangePutDialog
     Label txSaleFee = null!;
     Image proceedsIcon = null!;
     Label txProceeds = null!;
-    Label txFee = null!;
-    StackLayout tradeProtect = null!;
-    Label txTradeProtectLeftTime = null!;
+    Label txListingFee = null!;
+    StackLayout saleDelayRow = null!;
+    Label txSaleDelay = null!;
     Button btPut = null!;
     Label txPutButton = null!;
 
@@ -45,24 +45,24 @@ public sealed partial class NewExchangePutDialog
     void RefreshButtonState()
     {
         var (info, slots) = (exProductInfo, ExchangeManager.GetInstance().saleSlots.Value);
-        var (currencyIcon, color, _) = TextIcons.Of(Goods.MoneyOf(currentTradeType));
+        var (currencyIcon, color, _) = TextIcons.Of(Goods.MoneyOf(chosenCurrency));
         var (total, fee) = (UnitPrice * count.Number, TradeRules.ListingFee(StonePrice, count.Number));
         btSwitch.Node.Active = info is { FinalPrice: > 0, CurrentGemPrice: > 0, SsTradeBan: false, GemTradeBan: false };
         moneyIcon.Sprite = proceedsIcon.Sprite = Icons.Get(currencyIcon);
         moneyIcon.Color = proceedsIcon.Color = txPrice.Color = txProceeds.Color = color;
         txPrice.Text = AmountText(UnitPrice);
-        percent.Node.Active = info is not null && currentPriceIndex != 0;
-        txPercent.Text = $"{currentPriceIndex * TradeRules.StepPercent}%{(currentPriceIndex < 0 ? "↓" : "↑")}";
-        txPercent.Color = currentPriceIndex < 0 ? Theme.Jade : Theme.Cinnabar;
+        percent.Node.Active = info is not null && priceStep != 0;
+        txPercent.Text = $"{priceStep * TradeRules.StepPercent}%{(priceStep < 0 ? "↓" : "↑")}";
+        txPercent.Color = priceStep < 0 ? Theme.Jade : Theme.Cinnabar;
         txTotalPrice.Text = AmountText(total);
         txSaleFee.Text = info is null ? Unknown : $"-{total - TradeRules.Proceeds(total):N0}";
         txProceeds.Text = AmountText(TradeRules.Proceeds(total));
-        txFee.Text = info is null ? Unknown : $"{(fee > 0 ? "-" : "")}{fee:N0}<sprite=20>";
-        txFee.Color = fee <= RoleInventoryManager.GetInstance().GetSpriteStoneNum() ? Theme.MutedPaper : Theme.Cinnabar;
-        btSubPrice.Interactable = info is not null && info.LowestPriceIndex < currentPriceIndex;
-        btAddPrice.Interactable = info is not null && currentPriceIndex < info.HighestPriceIndex;
-        tradeProtect.Node.Active = !protection.IsOver;
-        btPut.Interactable = info is not null && protection.IsOver && count.Number > 0 && UnitPrice > 0;
+        txListingFee.Text = info is null ? Unknown : $"{(fee > 0 ? "-" : "")}{fee:N0}<sprite=20>";
+        txListingFee.Color = fee <= RoleInventoryManager.GetInstance().GetSpriteStoneNum() ? Theme.MutedPaper : Theme.Cinnabar;
+        btSubPrice.Interactable = info is not null && info.LowestPriceIndex < priceStep;
+        btAddPrice.Interactable = info is not null && priceStep < info.HighestPriceIndex;
+        saleDelayRow.Node.Active = !saleAllowedFrom.IsOver;
+        btPut.Interactable = info is not null && saleAllowedFrom.IsOver && count.Number > 0 && UnitPrice > 0;
         txPutButton.Text = $"{Word("上架")} ({(slots.Used < slots.All ? $"{slots.Used}" : $"<color=#A32A1C>{slots.Used}</color>")}/{slots.All})";
 
         string AmountText(long sum) => info is null ? Unknown : $"{sum:N0}";
@@ -92,11 +92,11 @@ public sealed partial class NewExchangePutDialog
                 Labeled("成交手续费", Muted($"{TradeRules.SaleFeePercent}%"), txSaleFee = Muted()),
                 Divider(),
                 Row(Text("卖出后得到", 30).Bold().OneLine().GrowX(), proceedsIcon = Icon("", 42), txProceeds = Text("", 42).Bold().OneLine()),
-                Labeled("上架手续费,现在付", txFee = Muted())),
+                Labeled("上架手续费,现在付", txListingFee = Muted())),
             Heading("别人的价格"),
-            Scroll(Rows<Goods, SameGoodsRow>(GoodsRow.Height, "还没有别人在卖,价格由你定。").Shows(productSellInfo)),
-            tradeProtect = Row(Text("刚买过这种东西,还不能卖", Theme.SmallText, Theme.Cinnabar).GrowX(), Icon("hourglass", 24, Theme.Cinnabar),
-                txTradeProtectLeftTime = Text("", Theme.SmallText, Theme.Cinnabar)),
+            Scroll(Rows<Goods, SameGoodsRow>(GoodsRow.Height, "还没有别人在卖,价格由你定。").Shows(otherOffers)),
+            saleDelayRow = Row(Text("刚买过这种东西,还不能卖", Theme.SmallText, Theme.Cinnabar).GrowX(), Icon("hourglass", 24, Theme.Cinnabar),
+                txSaleDelay = Text("", Theme.SmallText, Theme.Cinnabar)),
             btPut = PrimaryButton(txPutButton = Text(), PutOnSale));
         return window;
     }

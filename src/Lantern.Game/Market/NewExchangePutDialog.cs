@@ -8,23 +8,23 @@ namespace Lantern.Game.Market;
 /// <summary>Puts an item of the player up for sale. Shows the expected proceeds, the listing fee and the prices of other players.</summary>
 public sealed partial class NewExchangePutDialog : BaseDialog<NewExchangePutDialog>
 {
-    readonly WatchedList<Goods> productSellInfo = RoleInGame.List<Goods>();
+    readonly WatchedList<Goods> otherOffers = RoleInGame.List<Goods>();
     EncryptionItemData localItemData = new();
     ItemTemplate item = new();
-    int currentTradeType;
+    int chosenCurrency;
 
     /// <summary>Difference between the price and the item's worth, in steps of <see cref="TradeRules.StepPercent"/> percent.</summary>
-    int currentPriceIndex;
+    int priceStep;
 
     /// <summary>Worth and price limits of the item; null until the server has sent them.</summary>
     ExProductInfo? exProductInfo;
 
     /// <summary>Time from which the player can sell such an item. After a purchase, the player has to wait before selling the same kind of item.</summary>
-    Deadline protection;
+    Deadline saleAllowedFrom;
 
     bool IsPiece => localItemData.ItemType == (int)ItemType.Equipment;
-    long StonePrice => TradeRules.UnitPrice(exProductInfo?.FinalPrice ?? 0, currentPriceIndex);
-    long UnitPrice => currentTradeType == TradeMoney.Gems ? TradeRules.UnitPrice(exProductInfo?.CurrentGemPrice ?? 0, currentPriceIndex) : StonePrice;
+    long StonePrice => TradeRules.UnitPrice(exProductInfo?.FinalPrice ?? 0, priceStep);
+    long UnitPrice => chosenCurrency == TradeMoney.Gems ? TradeRules.UnitPrice(exProductInfo?.CurrentGemPrice ?? 0, priceStep) : StonePrice;
     Int32Array2Data ItemKey => new() { Values = { localItemData.ItemIndex, localItemData.ItemType } };
 
     /// <summary>Opens the dialog for an item. Does nothing if the item can't be traded.</summary>
@@ -32,9 +32,9 @@ public sealed partial class NewExchangePutDialog : BaseDialog<NewExchangePutDial
     {
         if (ItemUtil.GetInstance().FindTemplate(item) is not { } template || !TradeRules.IsTraded(template))
             return;
-        (localItemData, this.item, exProductInfo, protection, currentPriceIndex) = (item, template, null, default, 0);
-        currentTradeType = template.soulStoneTradeBand ? TradeMoney.Gems : TradeMoney.SoulStones;
-        currencies[currentTradeType].IsOn = true;
+        (localItemData, this.item, exProductInfo, saleAllowedFrom, priceStep) = (item, template, null, default, 0);
+        chosenCurrency = template.soulStoneTradeBand ? TradeMoney.Gems : TradeMoney.SoulStones;
+        currencies[chosenCurrency].IsOn = true;
         var max = IsPiece ? 1 : item.ItemParam;
         count.Show(max, max);
         Show();
@@ -56,7 +56,7 @@ public sealed partial class NewExchangePutDialog : BaseDialog<NewExchangePutDial
         request.Values.Add(IsPiece ? localItemData.ItemExtraValue2 : 0);
         Request(Messages.ProductPrice, request);
         Request(Messages.TradeSlots);
-        productSellInfo.Forget();
+        otherOffers.Forget();
         Request(Messages.SameGoods, ItemKey);
     }
 
@@ -65,9 +65,9 @@ public sealed partial class NewExchangePutDialog : BaseDialog<NewExchangePutDial
     {
         if (info.ItemIndex > 0 && info.ItemIndex != localItemData.ItemIndex)
             return;
-        (exProductInfo, protection) = (info, Deadline.In(info.TradeLimitDuringSecond));
-        if (!protection.IsOver)
-            TimeUtils.GetInstance().AddTimeCountdown(txTradeProtectLeftTime, protection, RefreshButtonState);
+        (exProductInfo, saleAllowedFrom) = (info, Deadline.In(info.TradeLimitDuringSecond));
+        if (!saleAllowedFrom.IsOver)
+            TimeUtils.GetInstance().AddTimeCountdown(txSaleDelay, saleAllowedFrom, RefreshButtonState);
         RefreshButtonState();
     }
 
@@ -75,18 +75,18 @@ public sealed partial class NewExchangePutDialog : BaseDialog<NewExchangePutDial
     {
         var offers = Goods.Of(list.ExGoodsValues).OrderByDescending(static goods => goods.Price).ToList();
         if (offers is not [{ ItemData: var first }, ..] || first.ItemIndex == localItemData.ItemIndex && first.ItemType == localItemData.ItemType)
-            productSellInfo.Reset(offers.Where(static goods => !goods.IsMine));
+            otherOffers.Reset(offers.Where(static goods => !goods.IsMine));
     }
 
     void ChangePrice(int steps)
     {
-        currentPriceIndex = Math.Clamp(currentPriceIndex + steps, exProductInfo!.LowestPriceIndex, exProductInfo.HighestPriceIndex);
+        priceStep = Math.Clamp(priceStep + steps, exProductInfo!.LowestPriceIndex, exProductInfo.HighestPriceIndex);
         RefreshButtonState();
     }
 
     void ChangeCurrency(int tradeType)
     {
-        currentTradeType = tradeType;
+        chosenCurrency = tradeType;
         RefreshButtonState();
     }
 
@@ -96,7 +96,7 @@ public sealed partial class NewExchangePutDialog : BaseDialog<NewExchangePutDial
         AudioManager.GetInstance().PlayOnce(SoundNumber.Coin);
         Request(Messages.GoodsOffer, new IntArrayData
         {
-            Int32Values = { localItemData.ItemType, count.Number, currentTradeType, currentPriceIndex },
+            Int32Values = { localItemData.ItemType, count.Number, chosenCurrency, priceStep },
             Int64Values = { localItemData.Id },
         });
     }

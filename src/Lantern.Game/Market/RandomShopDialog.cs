@@ -5,7 +5,7 @@ namespace Lantern.Game.Market;
 /// <summary>The shop at the dungeon gate, with random offers. For each cleared dungeon, the player can replace the offers once.</summary>
 public sealed class RandomShopDialog : BaseDialog<RandomShopDialog>
 {
-    RowList<UnitPrice, CurrencyView> purse = null!;
+    RowList<UnitPrice, CurrencyView> currencies = null!;
     RowList<ShopOffer, UiShopItem> goods = null!;
     Button btRefresh = null!;
     Label txRefresh = null!;
@@ -28,13 +28,13 @@ public sealed class RandomShopDialog : BaseDialog<RandomShopDialog>
     protected override void Refresh()
     {
         goods.Refresh();
-        purse.Show(Shop.offers.Select(static offer => UnitPrice.Of(offer.Detail.Cost)).DistinctBy(static price => price.Icon));
+        currencies.Show(Shop.offers.Select(static offer => UnitPrice.Of(offer.Detail.Cost)).DistinctBy(static price => price.Icon));
         txRefresh.Text = $"{Word("换一批")} {Shop.refreshCount.Value}/{ShopTemplate.MaxRenewals}";
         btRefresh.Interactable = Shop.refreshCount.Value > 0;
     }
 
     protected override Node Build() => Window("地牢商店",
-        purse = Rows<UnitPrice, CurrencyView>(Row()).Height(56),
+        currencies = Rows<UnitPrice, CurrencyView>(Row()).Height(56),
         Scroll(goods = Rows<ShopOffer, UiShopItem>(112, "货架空着。每走完一个地牢,就能换一批货。").Shows(Shop.offers)).NeverShrinks(),
         btRefresh = Button(txRefresh = Text(), Shop.Renew).Once());
 }

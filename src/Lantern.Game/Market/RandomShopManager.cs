@@ -13,7 +13,7 @@ public sealed class RandomShopManager : Singleton<RandomShopManager>, IStartsWit
     public readonly Watched<int> refreshCount = RoleInGame.Value(0);
 
     /// <summary>Whether the shop is empty and the player can replace its offers.</summary>
-    public readonly Watched<bool> hasNewGoods = RoleInGame.Value(false);
+    public readonly Watched<bool> canRefill = RoleInGame.Value(false);
 
     public void RequestStatus() => Request(Messages.RandomShop, ShopTemplate.RandomShopIndex);
 
@@ -27,11 +27,11 @@ public sealed class RandomShopManager : Singleton<RandomShopManager>, IStartsWit
         messages.On(Messages.RandomShop, shop =>
         {
             if (shop.ShopIndex == ShopTemplate.RandomShopIndex)
-                hasNewGoods.Value = shop is { ProductNumber: 0, RefreshCount: > 0 };
+                canRefill.Value = shop is { ProductNumber: 0, RefreshCount: > 0 };
         });
         messages.On(Messages.RandomShopProducts, shop =>
         {
-            (refreshCount.Value, hasNewGoods.Value) = (shop.RefreshCount, shop is { RoleRandomShopProducts.Count: 0, RefreshCount: > 0 });
+            (refreshCount.Value, canRefill.Value) = (shop.RefreshCount, shop is { RoleRandomShopProducts.Count: 0, RefreshCount: > 0 });
             offers.Reset(shop.RoleRandomShopProducts.OrderBy(static product => product.Id)
                 .Select(product => FindOffer(shop.ShopIndex, product)).OfType<ShopOffer>());
         });

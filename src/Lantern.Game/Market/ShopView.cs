@@ -8,7 +8,7 @@ sealed class ShopView : Component
 {
     ShopTemplate shopTemplate = new();
     Label txGreeting = null!;
-    RowList<UnitPrice, CurrencyView> purse = null!;
+    RowList<UnitPrice, CurrencyView> currencies = null!;
     RowList<ShopOffer, UiShopItem> goods = null!;
 
     public void Show(ShopTemplate shopTemplate)
@@ -21,22 +21,22 @@ sealed class ShopView : Component
     {
         txGreeting.Text = shopTemplate.GetGlobalDesc();
         txGreeting.Node.Active = txGreeting.Text != "";
-        var entries = shopTemplate.GetShopItemDetails(static item =>
+        var suitableOffers = shopTemplate.GetShopItemDetails(static item =>
             RoleInventoryManager.GetInstance().GetList(item.itemType).Any(carried => carried.ItemIndex == item.index.Value)).FindAll(IsForRole);
-        purse.Show(entries.Select(static entry => UnitPrice.Of(entry.Cost)).DistinctBy(static price => price.Icon));
-        goods.Show(entries.Select(entry => new ShopOffer(shopTemplate.index.Value, entry)));
+        currencies.Show(suitableOffers.Select(static entry => UnitPrice.Of(entry.Cost)).DistinctBy(static price => price.Icon));
+        goods.Show(suitableOffers.Select(entry => new ShopOffer(shopTemplate.index.Value, entry)));
     }
 
     /// <summary>Returns false for the skill books of other jobs.</summary>
     static bool IsForRole(ShopItemDetail offer) =>
         offer.itemTemplate.suppliesDetail.skillUnlockDetails is not [var book, ..]
         || ScriptObjectManager.GetInstance().GetJobTemplate(RoleManager.GetInstance().GetCurrentLocalRoleState()?.job.Value
-            ?? -1)?.skillTemplates.Exists(known => known.value == book.skillTemplate) == true;
+            ?? -1)?.skillTemplates.Exists(jobSkill => jobSkill.value == book.skillTemplate) == true;
 
     protected override Node Build()
     {
         var view = Column(
-            Column(txGreeting = Muted("", Theme.SmallText).Centered(), purse = Rows<UnitPrice, CurrencyView>(Row())).Spacing(12),
+            Column(txGreeting = Muted("", Theme.SmallText).Centered(), currencies = Rows<UnitPrice, CurrencyView>(Row())).Spacing(12),
             Scroll(goods = Rows<ShopOffer, UiShopItem>(112, "现在没有你能买的东西。"))).GrowY();
         var inventory = RoleInventoryManager.GetInstance();
         inventory.roleInventoryData.Bind(goods, _ => Refresh());

@@ -6,14 +6,14 @@ namespace Lantern.Game.Foundation.Dialogs;
 public sealed partial class TextChooseDialog
 {
     ItemTemplate[] listedItems = [];
-    List<Choice> listedChoices = [];
+    List<Choice> choicesAtRequest = [];
     ProductNumbers? productNumbers;
 
     public TextChooseDialog AddItems(IEnumerable<ItemTemplate> itemTemplates)
     {
         listedItems = [.. itemTemplates];
         Fill(listedItems.Select(static item => ChoiceOf(item)));
-        listedChoices = choices;
+        choicesAtRequest = choices;
         productNumbers = new ProductNumbers { Version = TimeUtils.GetInstance().TrickTime() };
         foreach (var template in listedItems)
             productNumbers.ProductNumberValues.Add(new ProductNumberValue { ItemIndex = template.index.Value, ItemType = (int)template.itemType });
@@ -27,7 +27,7 @@ public sealed partial class TextChooseDialog
     /// </summary>
     public TextChooseDialog RefreshItems(ProductNumbers productNumbers)
     {
-        if (listedChoices != choices || this.productNumbers?.Version != productNumbers.Version)
+        if (choicesAtRequest != choices || this.productNumbers?.Version != productNumbers.Version)
             return this;
         for (var index = 0; index < listedItems.Length; index++)
             if (FindStock(productNumbers, listedItems[index]) is { } stock)

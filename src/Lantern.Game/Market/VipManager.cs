@@ -11,7 +11,7 @@ namespace Lantern.Game.Market;
 /// </summary>
 public sealed class VipManager : Singleton<VipManager>, IStartsWithGame
 {
-    readonly Dictionary<int, Watched<int>> services = [];
+    readonly Dictionary<int, Watched<int>> daysLeftByService = [];
 
     public void RequestVipLeftTimes(int vipType) => Request(Messages.Vip, vipType);
 
@@ -23,17 +23,17 @@ public sealed class VipManager : Singleton<VipManager>, IStartsWithGame
 
     public Watched<int> Watch(int vipType)
     {
-        if (!services.TryGetValue(vipType, out var left))
-            services.Add(vipType, left = RoleInGame.Value(0));
-        return left;
+        if (!daysLeftByService.TryGetValue(vipType, out var daysLeft))
+            daysLeftByService.Add(vipType, daysLeft = RoleInGame.Value(0));
+        return daysLeft;
     }
 
     protected override void Init()
     {
         ServerMsgManager.GetInstance().On(Messages.Vip, data =>
         {
-            if (data.Values is [var vipType, var left, ..])
-                Watch(vipType).Value = left;
+            if (data.Values is [var vipType, var daysLeft, ..])
+                Watch(vipType).Value = daysLeft;
         });
     }
 }

@@ -14,7 +14,7 @@ public sealed class ChangeNameDialog : BaseDialog<ChangeNameDialog>
     /// <summary>
     /// Whether to report the successful rename when the new role list arrives. Until then, the player sees a message that the roles are loading.
     /// </summary>
-    bool isRenamed;
+    bool reportsRename;
     TextField inputName = null!;
     Button btOk = null!;
     Label txPrice = null!;
@@ -88,8 +88,8 @@ public sealed class ChangeNameDialog : BaseDialog<ChangeNameDialog>
             if (isOwn)
                 Hide();
             // Don't leave the game if the player is in a fight or already plays another hero. The role list shows the new name later.
-            isRenamed = isOwn && !GameUtil.GetInstance().SpecialAction();
-            if (isRenamed)
+            reportsRename = isOwn && !GameUtil.GetInstance().SpecialAction();
+            if (reportsRename)
                 RoleInGame.GetInstance().GoBack();
             else
                 Toast("改名成功");
@@ -109,9 +109,9 @@ public sealed class ChangeNameDialog : BaseDialog<ChangeNameDialog>
 
     void OnRoleList()
     {
-        if (isRenamed)
+        if (reportsRename)
             Toast("改名成功");
-        isRenamed = false;
+        reportsRename = false;
     }
 
     protected override Node Build() => Window("修改昵称",

@@ -64,7 +64,7 @@ public sealed class CombatInfoDialog : BaseDialog<CombatInfoDialog>
                 yield return new(Word(name), RangeOf(fighter, min, max));
         foreach (var state in Enum.GetValues<StateType>())
             if (UiResourcesManager.GetInstance().GetStateTypeTypeIndex(state) == group
-                && ((isForBag && state == StateType.HitRate) || (fighter.GetCombatState(state) != 0 && !IsLeftOut(state))))
+                && ((isForBag && state == StateType.HitRate) || (fighter.GetCombatState(state) != 0 && !HasNoOwnLine(state))))
                 yield return new(EnumUtil.GetInstance().Enum2Name(state),
                     ItemUtil.GetInstance().GetCombatStateValueString(state, fighter.GetCombatState(state)));
         if (group == 0 && isForBag)
@@ -82,7 +82,7 @@ public sealed class CombatInfoDialog : BaseDialog<CombatInfoDialog>
     /// <summary>
     /// Returns whether a stat gets no line of its own: the attributes, relative speed, attack distance, and the attacks, which are shown as ranges.
     /// </summary>
-    static bool IsLeftOut(StateType state) => state
+    static bool HasNoOwnLine(StateType state) => state
         is >= StateType.Strength and <= StateType.MaxAttack or StateType.MoveSpeedPercent or StateType.AttackDistance
         or >= StateType.MeleeMinAttack and <= StateType.MagicMaxAttack or >= StateType.MeleeAttack and <= StateType.MagicAttack;
 

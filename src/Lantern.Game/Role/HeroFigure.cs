@@ -9,38 +9,38 @@ public sealed class HeroFigure : Component
 {
     const string FigureName = "Puppet";
 
-    static readonly AnimationClip change = new AnimationClip(0.26f)
+    static readonly AnimationClip flip = new AnimationClip(0.26f)
         .Move(FigureName, new PoseKey(0.12f, Ease.In) { Scale = new Vector2(0, 1) }, new PoseKey(0.26f, Ease.Out))
         .At<HeroFigure>(0.12f, static figure => figure.ApplyLook());
 
     FigureView puppet = null!;
     ClipPlayer player = null!;
-    (int Job, int Skin) role;
+    (int Job, int Skin) shown;
 
     /// <inheritdoc cref="FigureView.Reflection"/>
     public float Reflection { set => puppet.Reflection = value; }
 
     /// <inheritdoc cref="FigureView.IsAnimated"/>
-    public bool IsAlive { get => puppet.IsAnimated; set => puppet.IsAnimated = value; }
+    public bool IsAnimated { get => puppet.IsAnimated; set => puppet.IsAnimated = value; }
 
     public void SetData(int job, int skin)
     {
-        if (role == (job, skin))
+        if (shown == (job, skin))
             return;
-        role = (job, skin);
+        shown = (job, skin);
         if (!IsShown)
             return;
-        if (puppet.Look is null || !IsAlive)
+        if (puppet.Look is null || !IsAnimated)
             ApplyLook();
         else
-            player.Play(change);
+            player.Play(flip);
     }
 
     /// <summary>Sets the look without an animation, because the figure may have been hidden in the middle of one.</summary>
     protected override void OnEnable() => ApplyLook();
 
     /// <summary>Sets the look of the current job and skin. Shows nothing if the game data doesn't contain the job.</summary>
-    void ApplyLook() => puppet.Look = ScriptObjectManager.GetInstance().GetJobTemplate(role.Job)?.GetLook(role.Skin);
+    void ApplyLook() => puppet.Look = ScriptObjectManager.GetInstance().GetJobTemplate(shown.Job)?.GetLook(shown.Skin);
 
     protected override Node Build()
     {

@@ -11,7 +11,7 @@ public sealed class RoleInGame : Singleton<RoleInGame>
 {
     const int MaxResends = 5;
 
-    long lastRole;
+    long latestRoleId;
     event Action<RoleStep>? Stepped;
 
     public event Action? WentBack;
@@ -36,7 +36,7 @@ public sealed class RoleInGame : Singleton<RoleInGame>
     public bool IsRoleInGame { get; private set; }
 
     /// <summary>Whether the player has gone back to the role list. Rewards that still arrive for the role that has left aren't shown there.</summary>
-    public bool IsBackInRoleList => lastRole != 0 && !IsRoleInGame;
+    public bool IsBackInRoleList => latestRoleId != 0 && !IsRoleInGame;
 
     public void AddListener(Action<RoleStep> listener) => Stepped += listener;
 
@@ -46,9 +46,9 @@ public sealed class RoleInGame : Singleton<RoleInGame>
         NotifyManager.GetInstance().Clear();
         RoleManager.GetInstance().SetCurrentLocalRoleState(role);
         SyncUtils.GetInstance().SetRoleId(role.id.Value);
-        if (lastRole != role.id.Value)
+        if (latestRoleId != role.id.Value)
             NotifyListeners(RoleStep.Changes);
-        lastRole = role.id.Value;
+        latestRoleId = role.id.Value;
         IsRoleInGame = true;
         MixDPUtils.GetInstance().BaseRequest(Messages.JoinGame, (isOk, _) =>
         {

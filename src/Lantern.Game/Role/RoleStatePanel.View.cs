@@ -9,14 +9,14 @@ public sealed partial class RoleStatePanel
     Label txRoleName = null!;
     Label txRoleId = null!;
     Label txLevel = null!;
-    Label txSoul = null!;
-    Label txHunt = null!;
+    Label txSoulLevel = null!;
+    Label txHunterValue = null!;
     Label txTitle = null!;
-    Label txAbility = null!;
-    Label txSpecial = null!;
+    Label txPoints = null!;
+    Label txSpecialPoints = null!;
     RowList<AttributeLine, AttributeRow> states = null!;
     StackLayout confirmRow = null!;
-    CostRow btUnlockLevel = null!;
+    CostRow soulLevelRow = null!;
     RowList<SharedSkill, SharedSkillRow> shareSkills = null!;
 
     void ShowIdentity(LocalRoleState role, JobTemplate job)
@@ -27,28 +27,28 @@ public sealed partial class RoleStatePanel
         txTitle.Text = ArtifactTexts.TitleOf(role);
         txTitle.Node.Active = txTitle.Text != "";
         txLevel.Text = $"{Word("等级")} <b>{role.level}</b>";
-        txSoul.Text = $"{role.unlockLevel}";
-        txHunt.Text = $"{role.attackPower}";
+        txSoulLevel.Text = $"{role.unlockLevel}";
+        txHunterValue.Text = $"{role.attackPower}";
     }
 
     void ShowAttributes(LocalRoleState role, JobTemplate job)
     {
         var (general, special) = role.PointsLeft(assignedPoints);
-        txAbility.Text = special > 0 ? $"{general + special}<color=#F9D832>(+{special})</color>" : $"{general + special}";
+        txPoints.Text = special > 0 ? $"{general + special}<color=#F9D832>(+{special})</color>" : $"{general + special}";
         // The label stays visible until the points are confirmed. Otherwise the rows below would move up, and the next quick tap on a plus would hit the
         // confirm button.
-        txSpecial.Node.Active = role.PointsLeft() is (_, > 0);
-        txSpecial.Text = Word($"(+{special}) 也能加在精神和体质上");
+        txSpecialPoints.Node.Active = role.PointsLeft() is (_, > 0);
+        txSpecialPoints.Text = Word($"(+{special}) 也能加在精神和体质上");
         states.Show(LocalRoleState.attributes.Select(attribute => new AttributeLine(attribute, ValueOf(role, job, attribute), assignedPoints[attribute],
             special > 0 || (general > 0 && attribute <= StateType.Intelligence), attribute == StateType.Strength + (int)job.attackDamageElementType)));
         confirmRow.Node.Active = assignedPoints.Values.Sum() > 0;
     }
 
-    void ShowSoul(LocalRoleState role)
+    void ShowSoulLevel(LocalRoleState role)
     {
         var cost = Price.Of(LevelTable.GetSoulLevelCost(role.unlockLevel.Value));
         var refusal = LevelTable.SoulLevelRefusal(role.unlockLevel.Value, role.level.Value);
-        btUnlockLevel.Show($"{Word("魂力")} {role.unlockLevel}", refusal is null ? cost.WithOwned() : $"<color=#f33>{refusal}</color>", refusal is null);
+        soulLevelRow.Show($"{Word("魂力")} {role.unlockLevel}", refusal is null ? cost.WithOwned() : $"<color=#f33>{refusal}</color>", refusal is null);
     }
 
     /// <summary>Creates a button with a name and a value. A tap explains what raises the value.</summary>
@@ -64,16 +64,16 @@ public sealed partial class RoleStatePanel
                     Row((txRoleName = Text("", 40)).Plain().Bold().OneLine().GrowX(), IconButton("scroll-quill", Open<ChangeNameDialog>).Named("Rename")),
                     txRoleId = Muted("", Theme.SmallText),
                     txLevel = Text("", 32, Theme.Gold),
-                    Row(ValueButton("魂力", txSoul = Text(), Explanations.SoulPower), ValueButton("狩猎值", txHunt = Text(), Explanations.HuntPoints))
+                    Row(ValueButton("魂力", txSoulLevel = Text(), Explanations.SoulLevel), ValueButton("狩猎值", txHunterValue = Text(), Explanations.HunterValue))
                         .Spacing(Theme.SmallGap),
                     txTitle = Text("", 30).Bold(),
                     Button("详细属性", static () => View<CombatInfoDialog>().Show(PlayerRoleUtil.GetInstance().GetCombat()))).GrowX()).Spacing(Theme.Margin),
             Card(
-                Row(Heading("属性点").GrowX(), (txAbility = Text("", 40, Theme.Gold)).Bold()),
-                txSpecial = Muted("", Theme.SmallText),
+                Row(Heading("属性点").GrowX(), (txPoints = Text("", 40, Theme.Gold)).Bold()),
+                txSpecialPoints = Muted("", Theme.SmallText),
                 states = Rows<AttributeLine, AttributeRow>(Column().Spacing(0)),
                 confirmRow = Row(Button("取消", OnCancel), PrimaryButton("确定", OnOk).Guides(GuideEvent.SpendPoints, 2))),
-            Column(btUnlockLevel = CostRow(Button("提升", RaiseSoul).WhenDisabled(RaiseSoul).Guides(GuideEvent.RaiseSoul, 1)).Once(),
+            Column(soulLevelRow = CostRow(Button("提升", RaiseSoulLevel).WhenDisabled(RaiseSoulLevel).Guides(GuideEvent.RaiseSoul, 1)).Once(),
                 Muted("魂力决定技能能练多高,也决定你能走多远。", Theme.SmallText).Centered()).Spacing(Theme.SmallGap),
             shareSkills = Rows<SharedSkill, SharedSkillRow>(Column().Spacing(12))).Spacing(Theme.Margin)));
 }

@@ -46,7 +46,7 @@ public sealed partial class RoleStatePanel : BasePanel
             return;
         ShowIdentity(role, job);
         ShowAttributes(role, job);
-        ShowSoul(role);
+        ShowSoulLevel(role);
         shareSkills.Show(job.shareSkills.Select(skill => new SharedSkill(skill, role.level.Value)));
     }
 
@@ -81,7 +81,7 @@ public sealed partial class RoleStatePanel : BasePanel
         Refresh();
     }
 
-    void RaiseSoul()
+    void RaiseSoulLevel()
     {
         var role = Role!;
         if (LevelTable.SoulLevelRefusal(role.unlockLevel.Value, role.level.Value) is { } refusal)

@@ -45,7 +45,7 @@ public sealed class ServerBuffManager : Singleton<ServerBuffManager>, IStartsWit
     {
         (globalBuffs, roleBuffs) = (forAll, forRole);
         serverCombatBuffData.Value.Clear();
-        Add(globalBuffs, FindPlayer());
+        Add(globalBuffs, FindOwnHero());
         Add(roleBuffs, null);
         serverCombatBuffData.NotifyChanged();
         CombatLogic.GetInstance().RefreshOuterBuffs(CombatTag.PlayerHero);
@@ -59,7 +59,7 @@ public sealed class ServerBuffManager : Singleton<ServerBuffManager>, IStartsWit
                 serverCombatBuffData.Value.Add(buff);
     }
 
-    static CombatMod? FindPlayer()
+    static CombatMod? FindOwnHero()
     {
         foreach (var hero in CombatManager.GetInstance().GetCombatMods(CombatTag.PlayerHero))
             if (hero.GetCombatModule().GetCombatRoleId() == SyncUtils.GetInstance().GetRoleId())

@@ -22,23 +22,23 @@ public sealed class WornEquipmentTests : HeadlessApp
     [Fact]
     public void Worn_equipment_is_updated_by_server_messages()
     {
-        Say(Messages.EquipmentUpdated, Piece(1, 2));
-        Say(Messages.EquipmentTakenOff, new Int64Data { Value = 1 });
-        Say(Messages.EquipmentAdded, Piece(1, 1));
-        Say(Messages.EquipmentAdded, Piece(1, 2));
-        Say(Messages.EquipmentUpdated, new RoleEquipmentValue());
-        Say(Messages.EquipmentUpdated, Piece(1, 3));
+        FromServer(Messages.EquipmentUpdated, Piece(1, 2));
+        FromServer(Messages.EquipmentTakenOff, new Int64Data { Value = 1 });
+        FromServer(Messages.EquipmentAdded, Piece(1, 1));
+        FromServer(Messages.EquipmentAdded, Piece(1, 2));
+        FromServer(Messages.EquipmentUpdated, new RoleEquipmentValue());
+        FromServer(Messages.EquipmentUpdated, Piece(1, 3));
         Assert.Equal((1, 3), (Worn.GetRoleEquipmentData().Count, Worn.Find(EquipmentType.MainHands)!.ItemExtraValue2));
         Assert.Null(Worn.Find(EquipmentType.Hat));
 
-        Say(Messages.WornEquipment, new RoleEquipmentData { EquipmentValue = { Piece(5, 0), Piece(6, 0) } });
-        Say(Messages.EquipmentTakenOff, new Int64Data { Value = 5 });
+        FromServer(Messages.WornEquipment, new RoleEquipmentData { EquipmentValue = { Piece(5, 0), Piece(6, 0) } });
+        FromServer(Messages.EquipmentTakenOff, new Int64Data { Value = 5 });
         Assert.Equal([6L], Worn.GetRoleEquipmentData().Select(static piece => piece.Id));
-        Say(Messages.WholeRole, new RoleData());
+        FromServer(Messages.WholeRole, new RoleData());
         Assert.Empty(Worn.GetRoleEquipmentData());
     }
 
-    static void Say<T>(IServerMessage<T> message, T payload) where T : IMessage<T> => Receive(message, payload);
+    static void FromServer<T>(IServerMessage<T> message, T payload) where T : IMessage<T> => Receive(message, payload);
 
     static RoleEquipmentValue Piece(long id, int forgeLevel) =>
         new() { EquipmentData = new ItemData { Id = id, ItemIndex = sword, ItemExtraValue2 = forgeLevel } };

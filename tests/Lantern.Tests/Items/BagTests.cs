@@ -15,7 +15,7 @@ public sealed class BagTests : HeadlessApp
     {
         GameManager.GetInstance().serverStart = new TaskCompletionSource().Task;
         GameStart.StartGame();
-        Say(Messages.Inventory, new RoleInventoryData { Id = 1, EquipmentSlot = 30, SupplySlot = 12 });
+        FromServer(Messages.Inventory, new RoleInventoryData { Id = 1, EquipmentSlot = 30, SupplySlot = 12 });
     }
 
     [Fact]
@@ -26,7 +26,7 @@ public sealed class BagTests : HeadlessApp
             (118, 2, 3, true), (103, 5, 2, true), (110, 1, 2, false), (106, 4, 3, true), (112, 3, 2, false), (113, 2, 3, false), (108, 3, 3, false),
             (100, 2, 2, false), (101, 1, 2, false),
         ];
-        Say(Messages.CarriedSupplies, List(stacks.Select(static stack =>
+        FromServer(Messages.CarriedSupplies, List(stacks.Select(static stack =>
             new ItemData { Id = stack.Id, ItemType = (int)ItemType.Supplies, ItemIndex = stack.Item, ItemParam = stack.Number, IsLocked = stack.IsLocked })));
         View<InventoryPanel>().Show(ItemType.Supplies);
         Run(0.1);
@@ -39,7 +39,7 @@ public sealed class BagTests : HeadlessApp
     {
         string[] names = ["黑铁剑", "青铜剑", "青铜弓", "赤金盾牌", "青铜盾牌"];
         var pieces = names.Select(static name => DataTemplate.Shipped.equipmentTemplates.First(piece => piece.name == name)).ToList();
-        Say(Messages.CarriedEquipment, List(pieces.Select((piece, number) => new ItemData { Id = number + 1, ItemIndex = piece.index.Value }).Reverse()
+        FromServer(Messages.CarriedEquipment, List(pieces.Select((piece, number) => new ItemData { Id = number + 1, ItemIndex = piece.index.Value }).Reverse()
             .Append(new ItemData { Id = 77, ItemIndex = 999_999 }).Append(new ItemData { Id = 88, ItemIndex = 999_999, IsLocked = true })));
         Open<InventoryPanel>();
         Run(0.1);
@@ -53,18 +53,18 @@ public sealed class BagTests : HeadlessApp
     {
         var cake = DataTemplate.Shipped.itemTemplates.First(static item => item.name == "桂花糕").index.Value;
         ItemData Cake(long id, int number) => new() { Id = id, ItemType = (int)ItemType.Supplies, ItemIndex = cake, ItemParam = number };
-        Say(Messages.CarriedSupplies, List(Enumerable.Range(1, 9).Select(id => Cake(id, 100 - 10 * id))));
+        FromServer(Messages.CarriedSupplies, List(Enumerable.Range(1, 9).Select(id => Cake(id, 100 - 10 * id))));
         View<InventoryPanel>().Show(ItemType.Supplies);
         Run(0.1);
         var counts = Cells.SelectMany(static cell => cell.Node.Shown<ItemSlot>()).Select(static slot => slot.Count).ToList();
         counts.ForEach(static count => count.Text = "untouched");
-        Say(Messages.ItemUpdated, Cake(4, 61));
-        Say(Messages.Inventory, new RoleInventoryData { Id = 1, EquipmentSlot = 30, SupplySlot = 12, SpriteStones = 5 });
+        FromServer(Messages.ItemUpdated, Cake(4, 61));
+        FromServer(Messages.Inventory, new RoleInventoryData { Id = 1, EquipmentSlot = 30, SupplySlot = 12, SpriteStones = 5 });
         Run(0.1);
         Assert.Equal("61", Assert.Single(counts, static count => count.Text != "untouched").Text);
     }
 
-    static void Say<T>(IServerMessage<T> message, T payload) where T : IMessage<T> => Receive(message, payload);
+    static void FromServer<T>(IServerMessage<T> message, T payload) where T : IMessage<T> => Receive(message, payload);
 
     static RoleInventoryItemData List(IEnumerable<ItemData> items) => new() { ItemData = { items } };
 }

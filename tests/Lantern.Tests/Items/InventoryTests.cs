@@ -28,7 +28,7 @@ public sealed class InventoryTests : HeadlessApp
     {
         var handedIn = 0;
         var ore = DataTemplate.Shipped.itemTemplates[Ore]!;
-        Say(Messages.StorageBox, new RoleStorageData
+        FromServer(Messages.StorageBox, new RoleStorageData
             { RoleStorageItemValues = { new RoleStorageItemValue { ItemId = 1, ItemIndex = Ore, ItemType = (int)ore.itemType, ItemNumber = 9 } } });
         InventoryItemPickDialog.GetInstance().PickItem(ore, 0, static _ => { }, () => handedIn++);
         Run(0.1);
@@ -36,7 +36,7 @@ public sealed class InventoryTests : HeadlessApp
         App.Input.MovePointer(UiRoot.GetInstance().Canvas.ToScreen(Vector2.Transform(default, button.World)));
         App.Input.Press();
         Frame();
-        Say(Messages.ItemAdded, Stack(1, Ore, 3));
+        FromServer(Messages.ItemAdded, Stack(1, Ore, 3));
         Frame();
         App.Input.Release();
         Frame();
@@ -46,14 +46,14 @@ public sealed class InventoryTests : HeadlessApp
     [Fact]
     public void Quick_changes_of_an_item_are_shown_in_one_notice()
     {
-        Say(Messages.ItemAdded, Stack(1, Ore, 3));
-        Say(Messages.ItemAdded, Stack(2, Other, 1));
+        FromServer(Messages.ItemAdded, Stack(1, Ore, 3));
+        FromServer(Messages.ItemAdded, Stack(2, Other, 1));
         Run(0.2);
-        Say(Messages.ItemUpdated, Stack(1, Ore, 2));
-        Say(Messages.ItemUpdated, Stack(99, Ore, 50));
-        Say(Messages.ItemRemoval, Gone(2, ItemType.Item));
-        Say(Messages.ItemRemoval, Gone(2, ItemType.Item));
-        Say(Messages.ItemRemoval, Gone(1, (ItemType)7));
+        FromServer(Messages.ItemUpdated, Stack(1, Ore, 2));
+        FromServer(Messages.ItemUpdated, Stack(99, Ore, 50));
+        FromServer(Messages.ItemRemoval, Removal(2, ItemType.Item));
+        FromServer(Messages.ItemRemoval, Removal(2, ItemType.Item));
+        FromServer(Messages.ItemRemoval, Removal(1, (ItemType)7));
         Assert.DoesNotContain(Scene.Texts(), static text => text.EndsWith("+2"));
         Run(0.3);
         Assert.Equal([$"{NameOf(Other)} 0", $"{NameOf(Ore)} +2"], Scene.Texts().Where(static text => text.Contains("<color")));
@@ -65,11 +65,11 @@ public sealed class InventoryTests : HeadlessApp
     {
         UiRoot.GetInstance().ShowStage(0);
         Open<InventoryPanel>();
-        Say(Messages.ItemAdded, Stack(2, Other, 2));
+        FromServer(Messages.ItemAdded, Stack(2, Other, 2));
         ObtainDialog.GetInstance().MarkNextAsFromFight();
         Run(0.1);
-        Say(Messages.ItemUpdated, Stack(2, Other, 1));
-        Say(Messages.ItemAdded, Stack(1, Ore, 3));
+        FromServer(Messages.ItemUpdated, Stack(2, Other, 1));
+        FromServer(Messages.ItemAdded, Stack(1, Ore, 3));
         Run(0.1);
         ObtainDialog.GetInstance().MarkNextAsFromFight();
         Run(0.5);
@@ -82,13 +82,13 @@ public sealed class InventoryTests : HeadlessApp
         UiRoot.GetInstance().ShowStage(0);
         Scene.Add(Node.Create<QuietRow>());
         Run(2);
-        Say(Messages.ItemAdded, Stack(1, Ore, 3));
+        FromServer(Messages.ItemAdded, Stack(1, Ore, 3));
         Run(0.5);
-        Say(Messages.ItemUpdated, Stack(1, Ore, 5));
+        FromServer(Messages.ItemUpdated, Stack(1, Ore, 5));
         Run(0.5);
         Assert.Contains($"获得 {NameOf(Ore)} +5", Scene.Texts());
         Run(6);
-        Say(Messages.ItemUpdated, Stack(1, Ore, 6));
+        FromServer(Messages.ItemUpdated, Stack(1, Ore, 6));
         Run(0.5);
         Assert.Contains($"获得 {NameOf(Ore)}", Scene.Texts());
     }
@@ -97,19 +97,19 @@ public sealed class InventoryTests : HeadlessApp
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void Automatically_used_or_stored_items_are_shown_on_the_stage(bool isAsked)
+    public void Automatically_used_or_stored_items_are_shown_on_the_stage(bool knowsAutoPotions)
     {
         var cake = DataTemplate.Shipped.itemTemplates.First(static item => item.name == "桂花糕").index.Value;
         UiRoot.GetInstance().ShowStage(0);
         Open<SettingsDialog>();
-        if (isAsked)
-            Say(Messages.AutoPotions, new RoleAutoUseBuffPotion { AutoUseBuffValues = { new AutoUseBuffValue { ItemIndex = cake } } });
-        Say(Messages.CarriedItems, new RoleInventoryItemData { ItemData = { Stack(1, Ore, 5) } });
-        Say(Messages.CarriedSupplies, new RoleInventoryItemData { ItemData = { Cakes(2) } });
+        if (knowsAutoPotions)
+            FromServer(Messages.AutoPotions, new RoleAutoUseBuffPotion { AutoUseBuffValues = { new AutoUseBuffValue { ItemIndex = cake } } });
+        FromServer(Messages.CarriedItems, new RoleInventoryItemData { ItemData = { Stack(1, Ore, 5) } });
+        FromServer(Messages.CarriedSupplies, new RoleInventoryItemData { ItemData = { Cakes(2) } });
         Run(2);
-        Say(Messages.ItemUpdated, Cakes(1));
+        FromServer(Messages.ItemUpdated, Cakes(1));
         StorageBoxManager.GetInstance().isUploading.Value = true;
-        Say(Messages.ItemRemoval, Gone(1, ItemType.Item));
+        FromServer(Messages.ItemRemoval, Removal(1, ItemType.Item));
         Run(0.5);
         Assert.Equal([$"{NameOf(Ore)} -5", $"{NameOf(cake)} -1"], UiRoot.GetInstance().Stage.Texts().Where(static text => text.Contains(" -")));
 
@@ -119,9 +119,9 @@ public sealed class InventoryTests : HeadlessApp
     [Fact]
     public void Items_already_known_from_the_whole_role_are_not_shown_as_gains()
     {
-        Say(Messages.WholeRole, new RoleData { InventoryItemData = new RoleInventoryItemData { ItemData = { Stack(1, Ore, 5) } } });
-        Say(Messages.ItemAdded, Stack(1, Ore, 5));
-        Say(Messages.StorageBox, new RoleStorageData { RoleStorageItemValues = { Stored(9, false) } });
+        FromServer(Messages.WholeRole, new RoleData { InventoryItemData = new RoleInventoryItemData { ItemData = { Stack(1, Ore, 5) } } });
+        FromServer(Messages.ItemAdded, Stack(1, Ore, 5));
+        FromServer(Messages.StorageBox, new RoleStorageData { RoleStorageItemValues = { Stored(9, false) } });
         Run(0.5);
         Assert.Single(Bag.GetRoleInventoryItemData());
         Assert.DoesNotContain(Scene.Texts(), static text => text.Contains("<color"));
@@ -130,14 +130,14 @@ public sealed class InventoryTests : HeadlessApp
     [Fact]
     public void Items_moved_into_a_storage_box_are_shown_as_stored_not_as_lost()
     {
-        Say(Messages.CarriedItems, new RoleInventoryItemData { ItemData = { Stack(1, Ore, 6) } });
-        Say(Messages.StorageBox, new RoleStorageData { RoleStorageItemValues = { Stored(2, false) } });
-        Say(Messages.ItemUpdated, Stack(1, Ore, 5));
+        FromServer(Messages.CarriedItems, new RoleInventoryItemData { ItemData = { Stack(1, Ore, 6) } });
+        FromServer(Messages.StorageBox, new RoleStorageData { RoleStorageItemValues = { Stored(2, false) } });
+        FromServer(Messages.ItemUpdated, Stack(1, Ore, 5));
         Run(0.5);
         Assert.Equal([$"{NameOf(Ore)} -1"], Scene.Texts().Where(static text => text.Contains("<color")));
         Run(2);
-        Say(Messages.ItemRemoval, Gone(1, ItemType.Item));
-        Say(Messages.StorageBox, new RoleStorageData { RoleStorageItemValues = { Stored(7, false) } });
+        FromServer(Messages.ItemRemoval, Removal(1, ItemType.Item));
+        FromServer(Messages.StorageBox, new RoleStorageData { RoleStorageItemValues = { Stored(7, false) } });
         Run(0.5);
         Assert.Equal([$"{NameOf(Ore)} 收纳 x5"], Scene.Texts().Where(static text => text.Contains("<color")));
     }
@@ -145,16 +145,16 @@ public sealed class InventoryTests : HeadlessApp
     [Fact]
     public void Swapping_equipment_is_shown_neither_as_a_gain_nor_as_a_loss()
     {
-        Say(Messages.CarriedEquipment, new RoleInventoryItemData { ItemData = { Gear(1) } });
-        Say(Messages.WornEquipment, new RoleEquipmentData { EquipmentValue = { new RoleEquipmentValue { EquipmentData = Gear(2) } } });
-        Say(Messages.ItemRemoval, Gone(1, ItemType.Equipment));
-        Say(Messages.ItemAdded, Gear(2));
-        Say(Messages.EquipmentTakenOff, new Int64Data { Value = 2 });
-        Say(Messages.EquipmentAdded, new RoleEquipmentValue { EquipmentData = Gear(1) });
+        FromServer(Messages.CarriedEquipment, new RoleInventoryItemData { ItemData = { Gear(1) } });
+        FromServer(Messages.WornEquipment, new RoleEquipmentData { EquipmentValue = { new RoleEquipmentValue { EquipmentData = Gear(2) } } });
+        FromServer(Messages.ItemRemoval, Removal(1, ItemType.Equipment));
+        FromServer(Messages.ItemAdded, Gear(2));
+        FromServer(Messages.EquipmentTakenOff, new Int64Data { Value = 2 });
+        FromServer(Messages.EquipmentAdded, new RoleEquipmentValue { EquipmentData = Gear(1) });
         Run(0.5);
         Assert.DoesNotContain(Scene.Texts(), static text => text.Contains("<color"));
         Assert.Empty(FightGains.GetInstance().Gains);
-        Say(Messages.ItemRemoval, Gone(2, ItemType.Equipment));
+        FromServer(Messages.ItemRemoval, Removal(2, ItemType.Equipment));
         Run(0.5);
         Assert.Single(Scene.Texts(), static text => text.EndsWith(" -1"));
     }
@@ -162,10 +162,10 @@ public sealed class InventoryTests : HeadlessApp
     [Fact]
     public void Equipment_worn_before_it_has_left_the_bag_is_not_shown_as_lost()
     {
-        Say(Messages.CarriedEquipment, new RoleInventoryItemData { ItemData = { Gear(1) } });
-        Say(Messages.EquipmentAdded, new RoleEquipmentValue { EquipmentData = Gear(1) });
+        FromServer(Messages.CarriedEquipment, new RoleInventoryItemData { ItemData = { Gear(1) } });
+        FromServer(Messages.EquipmentAdded, new RoleEquipmentValue { EquipmentData = Gear(1) });
         Run(0.5);
-        Say(Messages.ItemRemoval, Gone(1, ItemType.Equipment));
+        FromServer(Messages.ItemRemoval, Removal(1, ItemType.Equipment));
         Run(0.5);
         Assert.DoesNotContain(Scene.Texts(), static text => text.Contains("<color"));
     }
@@ -174,7 +174,7 @@ public sealed class InventoryTests : HeadlessApp
     public void Money_changes_are_shown_but_not_the_difference_between_two_roles()
     {
         foreach (var (id, stones, gems) in ((long, long, long)[])[(0, 1000, 100), (0, 400, 250), (8, 5, 5)])
-            Say(Messages.Inventory, new RoleInventoryData { Id = id, SpriteStones = stones, Gem = gems });
+            FromServer(Messages.Inventory, new RoleInventoryData { Id = id, SpriteStones = stones, Gem = gems });
         Run(0.1);
         Assert.Equal(["-600", "+150"], Scene.Texts());
     }
@@ -182,16 +182,16 @@ public sealed class InventoryTests : HeadlessApp
     [Fact]
     public void Item_counts_for_payments_include_bag_and_storage_boxes()
     {
-        Say(Messages.CarriedItems, new RoleInventoryItemData { ItemData = { Stack(1, Ore, 5, isBound: true), Stack(2, Ore, 4), Stack(3, Other, 9) } });
-        Say(Messages.StorageBox, new RoleStorageData { RoleStorageItemValues = { Stored(10, false), Stored(2, true) } });
-        Say(Messages.CarriedEquipment, new RoleInventoryItemData { ItemData = { Gear(4, forged: 3), Gear(5, isLocked: true) } });
+        FromServer(Messages.CarriedItems, new RoleInventoryItemData { ItemData = { Stack(1, Ore, 5, isBound: true), Stack(2, Ore, 4), Stack(3, Other, 9) } });
+        FromServer(Messages.StorageBox, new RoleStorageData { RoleStorageItemValues = { Stored(10, false), Stored(2, true) } });
+        FromServer(Messages.CarriedEquipment, new RoleInventoryItemData { ItemData = { Gear(4, forged: 3), Gear(5, isLocked: true) } });
         var ore = ScriptObjectManager.GetInstance().GetItemTemplate(Ore)!;
         Assert.Equal((14, 21, 7), (Bag.GetTargetItemNum(ore, false), Bag.GetTargetItemNum(ore, true), Bag.GetTargetBindingItemNum(ore)));
         Assert.Equal((1, 1, 0),
             (Bag.GetTargetItemNum(sword, true), Bag.GetSpare(sword, 3).Count(), Bag.GetSpare(sword, 0).Count()));
     }
 
-    static void Say<T>(IServerMessage<T> message, T payload) where T : IMessage<T> => Receive(message, payload);
+    static void FromServer<T>(IServerMessage<T> message, T payload) where T : IMessage<T> => Receive(message, payload);
 
     static string NameOf(int item) => ScriptObjectManager.GetInstance().GetItemTemplate(item)!.GetRarityName();
 
@@ -204,5 +204,5 @@ public sealed class InventoryTests : HeadlessApp
     static RoleStorageItemValue Stored(int number, bool isBound) =>
         new() { ItemIndex = Ore, ItemType = (int)ItemType.Item, ItemNumber = number, IsBinding = isBound };
 
-    static Int64Array2Data Gone(long id, ItemType type) => new() { Values = { id, (int)type } };
+    static Int64Array2Data Removal(long id, ItemType type) => new() { Values = { id, (int)type } };
 }

@@ -32,7 +32,7 @@ public sealed class ItemPopupTests : HeadlessApp
     [InlineData("青铜原石", "交易 锁定 拆解 批量拆解 分享")]
     public void Item_dialog_offers_the_actions_that_fit_the_item(string name, string actions, bool isLocked = false, int daysOfService = 0, long forgeExp = 0)
     {
-        Say(Messages.Vip, new Int32Array2Data { Values = { 1, daysOfService } });
+        FromServer(Messages.Vip, new Int32Array2Data { Values = { 1, daysOfService } });
         Open(name, isLocked, forgeExp);
         Assert.Equal(actions.Split(' '), Scene.Shown<Button>().Where(static button => button.Node.Children.Count > 0)
             .SelectMany(static button => button.Node.Texts()));
@@ -44,7 +44,7 @@ public sealed class ItemPopupTests : HeadlessApp
         var item = Open("桂花糕");
         var itemBefore = RoleInventoryManager.GetInstance().GetList((ItemType)item.ItemType)[0];
         item = new(item) { IsLocked = true };
-        Say(Messages.ItemUpdated, item);
+        FromServer(Messages.ItemUpdated, item);
         Frame();
         Assert.Contains("解锁", Scene.Texts());
         ItemDialog.GetInstance().Hide();
@@ -52,7 +52,7 @@ public sealed class ItemPopupTests : HeadlessApp
         Frame();
         Assert.Contains("解锁", Scene.Texts());
         var found = RoleInventoryManager.GetInstance().GetList((ItemType)item.ItemType)[0];
-        Say(Messages.ItemRemoval, new Int64Array2Data { Values = { item.Id, item.ItemType } });
+        FromServer(Messages.ItemRemoval, new Int64Array2Data { Values = { item.Id, item.ItemType } });
         Frame();
         Assert.False(ItemDialog.GetInstance().Node.Active);
 
@@ -67,7 +67,7 @@ public sealed class ItemPopupTests : HeadlessApp
     public void Found_piece_that_the_hero_already_wears_can_be_taken_off()
     {
         var found = Piece("竹弓", 1);
-        Say(Messages.EquipmentAdded, new RoleEquipmentValue { EquipmentData = found });
+        FromServer(Messages.EquipmentAdded, new RoleEquipmentValue { EquipmentData = found });
         ItemUtil.GetInstance().ShowItemData(EncryptionUtils.GetInstance().EncryptionItemData(found));
         Frame();
         Assert.Equal(["卸载"], Scene.Texts().Intersect(["佩戴", "卸载", "拆解"]));
@@ -91,7 +91,7 @@ public sealed class ItemPopupTests : HeadlessApp
     public void Warehouse_page_buttons_are_disabled_at_the_first_and_last_page(int page, bool back, bool forward)
     {
         Open<WarehouseDialog>();
-        Say(Messages.Warehouse, new WarehouseData { PageIndex = page });
+        FromServer(Messages.Warehouse, new WarehouseData { PageIndex = page });
         Frame();
         Assert.Equal([back, forward, true], View<WarehouseDialog>().Node.Shown<Button>().Take(3).Select(static button => button.Interactable));
     }
@@ -136,7 +136,7 @@ public sealed class ItemPopupTests : HeadlessApp
             ItemUtil.GetInstance().ShowItemData(EncryptionUtils.GetInstance().EncryptionItemData(Piece(name, 1)));
         Frame();
         Assert.False(CanBeUsed());
-        Say(Messages.LevelUp, new IntArrayData { Int64Values = { 1 }, Int32Values = { level } });
+        FromServer(Messages.LevelUp, new IntArrayData { Int64Values = { 1 }, Int32Values = { level } });
         Frame();
         Assert.True(CanBeUsed());
 
@@ -152,7 +152,7 @@ public sealed class ItemPopupTests : HeadlessApp
         Open<CraftPanel>();
         Frame();
         Assert.Contains(Scene.Texts(), static text => text.Contains("<color=#f33>Lv.5</color>"));
-        Say(Messages.LevelUp, new IntArrayData { Int64Values = { 1 }, Int32Values = { 5 } });
+        FromServer(Messages.LevelUp, new IntArrayData { Int64Values = { 1 }, Int32Values = { 5 } });
         Run(0.1);
         Assert.DoesNotContain(Scene.Texts(), static text => text.Contains("<color=#f33>Lv.5</color>"));
     }
@@ -197,9 +197,9 @@ public sealed class ItemPopupTests : HeadlessApp
         var offer = new ExGoodsValue { ItemData = new ItemData { ItemIndex = key.index.Value, ItemType = (int)key.itemType, ItemParam = 1 } };
         View<FastBuyItemDialog>().Show(key);
         Assert.Equal([], SourceButtons());
-        Say(Messages.FastBuy, new ExGoodsListData { ExGoodsValues = { offer } });
+        FromServer(Messages.FastBuy, new ExGoodsListData { ExGoodsValues = { offer } });
         Assert.Equal([], SourceButtons());
-        Say(Messages.FastBuy, new ExGoodsListData());
+        FromServer(Messages.FastBuy, new ExGoodsListData());
         Assert.Equal(["打造", "宝石商铺"], SourceButtons());
         Scene.Click("打造");
         Assert.Equal((false, true), (View<FastBuyItemDialog>().IsShown, View<CraftDialog>().IsShown));
@@ -216,7 +216,7 @@ public sealed class ItemPopupTests : HeadlessApp
     {
         var cake = DataTemplate.Shipped.itemTemplates.First(static item => item.name == "桂花糕");
         View<FastBuyItemDialog>().Show(cake);
-        Say(Messages.StorageBox, new RoleStorageData
+        FromServer(Messages.StorageBox, new RoleStorageData
         {
             RoleStorageItemValues = { new RoleStorageItemValue { ItemIndex = cake.index.Value, ItemType = (int)cake.itemType, ItemNumber = 37 } }
         });
@@ -238,7 +238,7 @@ public sealed class ItemPopupTests : HeadlessApp
         bool IsAnimated(params long[] worn)
         {
             Run(0.5);
-            Say(Messages.WornEquipment, new RoleEquipmentData
+            FromServer(Messages.WornEquipment, new RoleEquipmentData
             {
                 EquipmentValue = { worn.Select(id => new RoleEquipmentValue { EquipmentData = Piece("竹弓", id) }) }
             });
@@ -251,8 +251,8 @@ public sealed class ItemPopupTests : HeadlessApp
     public void Equipment_dialog_compares_an_item_with_the_worn_one()
     {
         var (worn, better, worse) = (Piece("黑铁剑", 1, forged: 2), Piece("白银剑", 2), Piece("青铜剑", 3));
-        Say(Messages.WornEquipment, new RoleEquipmentData { EquipmentValue = { new RoleEquipmentValue { EquipmentData = worn } } });
-        Say(Messages.CarriedEquipment, new RoleInventoryItemData { ItemData = { better, worse } });
+        FromServer(Messages.WornEquipment, new RoleEquipmentData { EquipmentValue = { new RoleEquipmentValue { EquipmentData = worn } } });
+        FromServer(Messages.CarriedEquipment, new RoleInventoryItemData { ItemData = { better, worse } });
         Assert.Equal("▲", ArrowOf(better));
         Assert.Equal("▼", ArrowOf(worse));
         Assert.Equal("", ArrowOf(worn));
@@ -273,7 +273,7 @@ public sealed class ItemPopupTests : HeadlessApp
         var (worn, found) = (Piece("黑铁项链", 1), Piece("夜行项链", 2));
         var skill = DataTemplate.Shipped.skillTemplates.First(static skill => skill.name == "坚韧");
         worn.ItemExtraValue3 = ItemUtil.PackSkills([skill.index.Value * 10 + 1]);
-        Say(Messages.WornEquipment, new RoleEquipmentData { EquipmentValue = { new RoleEquipmentValue { EquipmentData = worn } } });
+        FromServer(Messages.WornEquipment, new RoleEquipmentData { EquipmentValue = { new RoleEquipmentValue { EquipmentData = worn } } });
         ItemUtil.GetInstance().ShowItemData(EncryptionUtils.GetInstance().EncryptionItemData(found));
         Frame();
         Assert.Contains(Scene.Texts(), static text => text.Contains("▼ 坚韧 Lv.1"));
@@ -292,12 +292,12 @@ public sealed class ItemPopupTests : HeadlessApp
         {
             Id = 1, JobId = DataTemplate.Shipped.jobTemplates.First(static job => job.name == "游侠").index.Value, Level = 5
         }));
-        Say(Messages.CarriedEquipment, new RoleInventoryItemData { ItemData = { Piece(found, 2) } });
-        Say(Messages.WornEquipment, new RoleEquipmentData());
+        FromServer(Messages.CarriedEquipment, new RoleInventoryItemData { ItemData = { Piece(found, 2) } });
+        FromServer(Messages.WornEquipment, new RoleEquipmentData());
         View<InventoryPanel>().Show(ItemType.Equipment);
         Frame();
         Assert.True(HasArrow());
-        Say(Messages.WornEquipment, new RoleEquipmentData { EquipmentValue = { new RoleEquipmentValue { EquipmentData = Piece(worn, 1, forged) } } });
+        FromServer(Messages.WornEquipment, new RoleEquipmentData { EquipmentValue = { new RoleEquipmentValue { EquipmentData = Piece(worn, 1, forged) } } });
         Run(0.1);
         Assert.Equal(isBetter, HasArrow());
 
@@ -318,11 +318,11 @@ public sealed class ItemPopupTests : HeadlessApp
         {
             Id = 7, ItemIndex = template.index.Value, ItemType = (int)template.itemType, ItemParam = 3, IsLocked = isLocked, ForgeExp = forgeExp
         };
-        Say(Messages.ItemAdded, item);
+        FromServer(Messages.ItemAdded, item);
         ItemUtil.GetInstance().ShowItemData(RoleInventoryManager.GetInstance().GetList(template.itemType)[0]);
         Frame();
         return item;
     }
 
-    static void Say<T>(IServerMessage<T> message, T payload) where T : IMessage<T> => Receive(message, payload);
+    static void FromServer<T>(IServerMessage<T> message, T payload) where T : IMessage<T> => Receive(message, payload);
 }

@@ -38,15 +38,15 @@ public sealed class StorageTests : AccountTest
         View<ItemDialog>().Node.Click("分享");
         See("已分享");
         View<ItemDialog>().Hide();
-        StorageBoxDialog.GetInstance().Choose(cakes, true);
+        StorageBoxDialog.GetInstance().SetTicked(cakes, true);
         StorageBoxDialog.GetInstance().Node.Click("使用");
         WaitFor(static () => StorageBoxManager.GetInstance().storage.Any(static entry => entry is { ItemNumber: 2 }));
         RunOnServer(static session => Assert.Single(session.Get<BuffData>().BuffValues));
 
         // The item stays selected although its count has changed, until the player deselects it.
-        Assert.True(StorageBoxDialog.GetInstance().IsChosen(cakes));
-        StorageBoxDialog.GetInstance().Choose(cakes, false);
-        Assert.False(StorageBoxDialog.GetInstance().IsChosen(cakes));
+        Assert.True(StorageBoxDialog.GetInstance().IsTicked(cakes));
+        StorageBoxDialog.GetInstance().SetTicked(cakes, false);
+        Assert.False(StorageBoxDialog.GetInstance().IsTicked(cakes));
     }
 
     /// <summary>Each tap counts even if the server answers late, and a change of the content doesn't lead back to an earlier page.</summary>

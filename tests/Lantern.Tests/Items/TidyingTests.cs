@@ -18,7 +18,7 @@ public sealed class TidyingTests : AccountTest
 
     readonly Random random = new(1);
     long[] knownIds = [];
-    int lastService = 100;
+    int latestService = 100;
 
     static RoleInventoryManager Bag => RoleInventoryManager.GetInstance();
 
@@ -101,7 +101,7 @@ public sealed class TidyingTests : AccountTest
     void WaitForAnswers()
     {
         WarehouseManager.GetInstance().RequestPage(0);
-        var service = ++lastService;
+        var service = ++latestService;
         VipManager.GetInstance().Watch(service).Value = 1;
         VipManager.GetInstance().RequestVipLeftTimes(service);
         WaitFor(() => VipManager.GetInstance().GetTargetVIPLeftTimes(service) == 0);

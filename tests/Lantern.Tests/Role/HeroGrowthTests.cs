@@ -106,7 +106,7 @@ public sealed class HeroGrowthTests : AccountTest
     }
 
     [Fact]
-    public void Artifacts_and_the_bestiary_strengthen_the_hero_at_once()
+    public void Artifacts_and_the_monster_codex_strengthen_the_hero_at_once()
     {
         Play(level: 20, souls: 195_999);
         RunOnServer(static session =>

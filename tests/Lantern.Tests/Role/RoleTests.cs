@@ -26,7 +26,7 @@ public sealed class RoleTests : HeadlessApp
         Roles.RefreshRoleList(List(Role(1)));
         LocalRoleState? updated = null;
         Roles.AddRoleStateChangedListener(role => updated = role);
-        Say(Messages.RoleState, Role(1, level: 9, map: 3));
+        FromServer(Messages.RoleState, Role(1, level: 9, map: 3));
         Assert.Equal((9, 56), (updated!.level.Value, updated.mapId.Value));
     }
 
@@ -37,7 +37,7 @@ public sealed class RoleTests : HeadlessApp
     public void Experience_changes_are_shown(long change, string text)
     {
         Roles.RefreshRoleList(List(Role(1)));
-        Say(Messages.ExpGain, new Int64Array2Data { Values = { 1, 5000, change } });
+        FromServer(Messages.ExpGain, new Int64Array2Data { Values = { 1, 5000, change } });
         Run(0.2);
         Assert.Contains(text, Scene.Texts());
     }
@@ -47,15 +47,15 @@ public sealed class RoleTests : HeadlessApp
     {
         Roles.RefreshRoleList(List(Role(1)));
         View<OfflineIncomeDialog>().Show(new RoleOfflineIncome());
-        Say(Messages.LevelUp, new IntArrayData { Int32Values = { 2 }, Int64Values = { 1 } });
+        FromServer(Messages.LevelUp, new IntArrayData { Int32Values = { 2 }, Int64Values = { 1 } });
         Run(0.2);
         Assert.Contains("等级提升", Scene.Texts());
     }
 
     [Fact]
-    public void Role_list_shows_the_gems_and_the_role_that_was_pinned_last_first()
+    public void Role_list_shows_the_gems_and_starts_with_the_latest_pinned_role()
     {
-        Say(Messages.Gems, 1260);
+        FromServer(Messages.Gems, 1260);
         Open<RoleListPanel>();
         Assert.Contains("1,260", Scene.Texts());
         Roles.RefreshRoleList(List(Role(1, level: 11), Role(2, level: 12, pinned: 5), Role(3, level: 13), Role(4, level: 14, pinned: 9)));
@@ -75,9 +75,9 @@ public sealed class RoleTests : HeadlessApp
         var role = Role(1, level, soulPower: soulPower);
         role.SoulExp = souls;
         Roles.SetCurrentLocalRoleState(LocalRoleState.Of(role));
-        Say(Messages.RoleSkills, new RoleSkillData());
-        Say(Messages.Inventory, new RoleInventoryData { SpriteStones = stones });
-        Assert.Equal(isShown, NotifyManager.GetInstance().upSoulLevel.Value);
+        FromServer(Messages.RoleSkills, new RoleSkillData());
+        FromServer(Messages.Inventory, new RoleInventoryData { SpriteStones = stones });
+        Assert.Equal(isShown, NotifyManager.GetInstance().canRaiseSoulLevel.Value);
     }
 
     /// <summary>Skill points that can't be spent on anything don't count.</summary>
@@ -88,7 +88,7 @@ public sealed class RoleTests : HeadlessApp
     public void Dot_is_shown_if_a_skill_can_be_raised(int level, int raised, bool isShown)
     {
         Roles.SetCurrentLocalRoleState(LocalRoleState.Of(Role(1, level, soulPower: level)));
-        Say(Messages.RoleSkills, new RoleSkillData
+        FromServer(Messages.RoleSkills, new RoleSkillData
         {
             RoleSkillValues =
             {
@@ -105,9 +105,9 @@ public sealed class RoleTests : HeadlessApp
     public void Dot_is_shown_as_soon_as_new_money_pays_for_a_skill()
     {
         Roles.SetCurrentLocalRoleState(LocalRoleState.Of(Role(1, soulPower: 3)));
-        Say(Messages.RoleSkills, new RoleSkillData());
+        FromServer(Messages.RoleSkills, new RoleSkillData());
         Assert.False(NotifyManager.GetInstance().newSkillPoint.Value);
-        Say(Messages.Inventory, new RoleInventoryData { SpriteStones = 40 });
+        FromServer(Messages.Inventory, new RoleInventoryData { SpriteStones = 40 });
         Assert.True(NotifyManager.GetInstance().newSkillPoint.Value);
     }
 
@@ -120,8 +120,8 @@ public sealed class RoleTests : HeadlessApp
         var role = Role(1, level);
         role.Strength = spent;
         Roles.SetCurrentLocalRoleState(LocalRoleState.Of(role));
-        Say(Messages.RoleSkills, new RoleSkillData());
-        Assert.Equal(isShown, NotifyManager.GetInstance().newPoints.Value);
+        FromServer(Messages.RoleSkills, new RoleSkillData());
+        Assert.Equal(isShown, NotifyManager.GetInstance().hasAttributePoints.Value);
     }
 
     [Fact]
@@ -143,7 +143,7 @@ public sealed class RoleTests : HeadlessApp
         Assert.Equal(["冷却时间:14.00s", "冷却时间:13.00s"], lines.Where(static line => line.StartsWith("冷却时间")));
     }
 
-    static void Say<T>(IServerMessage<T> message, T payload) where T : Google.Protobuf.IMessage<T> => Receive(message, payload);
+    static void FromServer<T>(IServerMessage<T> message, T payload) where T : Google.Protobuf.IMessage<T> => Receive(message, payload);
 
     /// <summary>Creates a role list. In addition, it contains a role without any data.</summary>
     static RoleList List(params RoleStateData[] roles) =>

@@ -8,19 +8,19 @@ public sealed partial class CraftDialog
     Sparks sparks = null!;
     Label txOwned = null!;
     ItemDetails details = null!;
-    Button btCheckPiece = null!;
+    Button btPieceDetails = null!;
     RowList<Material, UiCraftItem> materialListContent = null!;
     Toggle tgUseBindingMaterial = null!;
-    CountField count = null!;
+    CountField craftTimes = null!;
     Button btCraft = null!;
 
     protected override void Refresh()
     {
         var item = Product;
         head.Show(item, combineTargetDetail.craftNum.Value, string.Join(' ', TagWords().Select(static word => $"<color=#f33>[{Word(word)}]</color>")));
-        txOwned.Text = $"{Word("已有")}{Colon}{owned:N0}";
+        txOwned.Text = $"{Word("已有")}{Colon}{ownedNumber:N0}";
         details.Show(item);
-        btCheckPiece.Node.Active = item is EquipmentTemplate;
+        btPieceDetails.Node.Active = item is EquipmentTemplate;
         tgUseBindingMaterial.Node.Active = !item.cantTrade;
         RefreshNumber();
     }
@@ -46,9 +46,9 @@ public sealed partial class CraftDialog
     protected override Node Build() => Window("打造",
         Layer(sparks = Layer().Size(144, 144).Pin(0, 0.5f).Node.AddComponent<Sparks>(), (head = Node.Create<ItemHead>()).Stretch()).Height(150),
         details = Node.Create<ItemDetails>(),
-        Row(txOwned = Muted().GrowX(), btCheckPiece = Link("装备详情", () => View<EquipmentDialog>().Show((EquipmentTemplate)Product))),
+        Row(txOwned = Muted().GrowX(), btPieceDetails = Link("装备详情", () => View<EquipmentDialog>().Show((EquipmentTemplate)Product))),
         materialListContent = Rows<Material, UiCraftItem>(Column().Spacing(12)),
         tgUseBindingMaterial = Toggle("使用绑定材料,成品也会绑定", _ => Refresh()),
-        count = CountField(_ => RefreshNumber(), hasMaxButton: false),
+        craftTimes = CountField(_ => RefreshNumber(), hasMaxButton: false),
         btCraft = PrimaryButton("打造", OnCraftClick));
 }

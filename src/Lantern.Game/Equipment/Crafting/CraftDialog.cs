@@ -11,7 +11,7 @@ public sealed partial class CraftDialog : BaseDialog<CraftDialog>
 
     /// <summary>Whether the answer to a request is pending. Until it arrives, the player can't request another item.</summary>
     bool isCrafting;
-    int owned;
+    int ownedNumber;
 
     ItemTemplate Product => combineTargetDetail.targetItemTemplate;
     bool IsUsingBound => tgUseBindingMaterial.IsOn || Product.cantTrade;
@@ -19,7 +19,7 @@ public sealed partial class CraftDialog : BaseDialog<CraftDialog>
     public void ShowCraftDetail(CombineTargetDetail combineTargetDetail)
     {
         (this.combineTargetDetail, isCrafting) = (combineTargetDetail, false);
-        count.Show(1, CombineTargetDetail.MaxTimes);
+        craftTimes.Show(1, CombineTargetDetail.MaxTimes);
         Show();
     }
 
@@ -32,16 +32,16 @@ public sealed partial class CraftDialog : BaseDialog<CraftDialog>
         RoleInventoryManager.GetInstance().roleInventoryData.Bind(this, _ => Later(0.05f, OnInventoryChanged, this));
     }
 
-    protected override void OnShow() => owned = Count();
+    protected override void OnShow() => ownedNumber = CountOwned();
 
     /// <summary>Updates the view after a change of the inventory, with an effect if the item has just been crafted.</summary>
     void OnInventoryChanged()
     {
         if (!Node.Active)
             return;
-        var before = owned;
-        owned = Count();
-        if (isCrafting && owned > before)
+        var numberBefore = ownedNumber;
+        ownedNumber = CountOwned();
+        if (isCrafting && ownedNumber > numberBefore)
         {
             isCrafting = false;
             btCraft.MarkAsNew();
@@ -51,15 +51,15 @@ public sealed partial class CraftDialog : BaseDialog<CraftDialog>
         Refresh();
     }
 
-    int Count() => RoleInventoryManager.GetInstance().GetTargetItemNum(Product, true);
+    int CountOwned() => RoleInventoryManager.GetInstance().GetTargetItemNum(Product, true);
 
     /// <summary>Returns the materials for the chosen number of items, the rarest first, and the cost in soul stones.</summary>
     List<Material> Materials()
     {
         var recipe = combineTargetDetail;
         var materials = recipe.materialItems.OrderByDescending(static material => material.itemTemplate.rarity)
-            .Select(material => new Material(material.itemTemplate, (long)material.requireNum.Value * count.Number, IsUsingBound));
-        return recipe.cost.Value > 0 ? [.. materials, new Material(Material.SoulStones, (long)recipe.cost.Value * count.Number)] : [.. materials];
+            .Select(material => new Material(material.itemTemplate, (long)material.requireNum.Value * craftTimes.Number, IsUsingBound));
+        return recipe.cost.Value > 0 ? [.. materials, new Material(Material.SoulStones, (long)recipe.cost.Value * craftTimes.Number)] : [.. materials];
     }
 
     void OnCraftClick()
@@ -75,7 +75,7 @@ public sealed partial class CraftDialog : BaseDialog<CraftDialog>
         RefreshNumber();
         Request(Messages.Craft, new RequestCombineItemV3
         {
-            CombineIndex = combineTargetDetail.index.Value, Times = count.Number, UseBindingMaterial = IsUsingBound
+            CombineIndex = combineTargetDetail.index.Value, Times = craftTimes.Number, UseBindingMaterial = IsUsingBound
         });
         Later(AnswerTimeout, () =>
         {

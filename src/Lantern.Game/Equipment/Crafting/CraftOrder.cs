@@ -12,19 +12,19 @@ public static class CraftOrder
     public static List<CombineTargetDetail> Arrange(IEnumerable<CombineTargetDetail> recipes)
     {
         var arranged = new List<CombineTargetDetail>();
-        var last = new Dictionary<GroupType, int> { [GroupType.Armor] = 0, [GroupType.SubHands] = 0 };
-        var number = 0;
+        var previousKinds = new Dictionary<GroupType, int> { [GroupType.Armor] = 0, [GroupType.SubHands] = 0 };
+        var groupSize = 0;
         foreach (var recipe in recipes.OrderBy(static recipe => SortKey(recipe.targetItemTemplate),
             Comparer<int[]>.Create(static (one, other) => one.AsSpan().SequenceCompareTo(other))))
         {
             var (groupType, kind) = GroupOf(recipe.targetItemTemplate);
-            if (number > 0 && last.GetValueOrDefault(groupType, -1) != kind)
+            if (groupSize > 0 && previousKinds.GetValueOrDefault(groupType, -1) != kind)
             {
-                arranged.AddRange(Enumerable.Repeat(Gap, Columns - number % Columns));
-                number = 0;
+                arranged.AddRange(Enumerable.Repeat(Gap, Columns - groupSize % Columns));
+                groupSize = 0;
             }
-            last[groupType] = kind;
-            number++;
+            previousKinds[groupType] = kind;
+            groupSize++;
             arranged.Add(recipe);
         }
         return arranged;

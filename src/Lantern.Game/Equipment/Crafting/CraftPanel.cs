@@ -20,7 +20,7 @@ public sealed class CraftPanel : BasePanel
     readonly Toggle[] tabButtons = new Toggle[TypeCount];
 
     /// <summary>Groups that the sort button offers on each tab; 0 = all.</summary>
-    readonly int[][] options = new int[TypeCount][];
+    readonly int[][] groupOptions = new int[TypeCount][];
     UiSortButton uiSortButton = null!;
     RowList<CombineTargetDetail, UiCraftBoxItem> uiCraftAdapter = null!;
     int currentTabIndex;
@@ -30,19 +30,19 @@ public sealed class CraftPanel : BasePanel
     {
         for (var type = 0; type < TypeCount; type++)
         {
-            options[type] = [0, .. Recipes(type).Select(GroupOf).Where(static group => group > 0).Distinct().Order()];
+            groupOptions[type] = [0, .. Recipes(type).Select(GroupOf).Where(static group => group > 0).Distinct().Order()];
             uiSortButton.sortItems.Add(new SortItem
             {
                 itemType = type,
-                sprites = [.. options[type].Select(group => SpriteOf(type, group))],
-                titleStrings = [.. options[type].Select(group =>
+                sprites = [.. groupOptions[type].Select(group => SpriteOf(type, group))],
+                titleStrings = [.. groupOptions[type].Select(group =>
                     type == 0 && group > 0 ? DisplayLanguage.GetLanguageName(LanguageType.CN, (EquipmentType)(group - 1))! : groups[group].Name)],
             });
             tabButtons[type].Node.Active = Recipes(type).Any();
         }
         uiSortButton.AddOnActionListener((page, option) =>
         {
-            shownGroup = options[page][option];
+            shownGroup = groupOptions[page][option];
             Refresh();
         });
         tabButtons[0].IsOn = true;

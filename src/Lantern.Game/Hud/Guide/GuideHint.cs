@@ -226,7 +226,7 @@ public sealed class GuideHint : SceneSingleton<GuideHint>, IFrameStep
 
     /// <summary>Returns whether a tap on this node does something. Empty slots in the bag are buttons, but do nothing.</summary>
     static bool ReactsToTap(Node front) => front.GetComponentInParent<Control>() is not null and not ScrollView
-        && front.GetComponentInParent<UiInventoryItem>() is not { IsFree: true };
+        && front.GetComponentInParent<UiInventoryItem>() is not { IsEmpty: true };
 
     /// <summary>Returns whether the note would cover an NPC in a village, who can be tapped as well. NPCs behind an open view are ignored.</summary>
     static bool CoversNpc(NpcInfo npc, Vector2 position, Vector2 halfSize)

@@ -7,7 +7,7 @@ namespace Lantern.Game.Items;
 /// </summary>
 public sealed class AutoOpenBoxDialog : BaseDialog<AutoOpenBoxDialog>
 {
-    const float Pause = 0.5f;
+    const float SecondsBetweenUses = 0.5f;
 
     /// <summary>
     /// Number of uses in a row after which the dialog closes if the number of items hasn't changed. The server then refuses the requests, for example because
@@ -15,8 +15,8 @@ public sealed class AutoOpenBoxDialog : BaseDialog<AutoOpenBoxDialog>
     /// </summary>
     const int MaxRefusals = 10;
 
-    float openCounter;
-    int lastLeft;
+    float secondsSinceUse;
+    int previousNumberLeft;
     int refusals;
     ItemTemplate itemTemplate = new();
     ItemSlot image = null!;
@@ -28,7 +28,7 @@ public sealed class AutoOpenBoxDialog : BaseDialog<AutoOpenBoxDialog>
             return;
         itemTemplate = template;
         image.ShowIcon(template);
-        (openCounter, lastLeft, refusals) = (Pause, -1, 0);
+        (secondsSinceUse, previousNumberLeft, refusals) = (SecondsBetweenUses, -1, 0);
         GameManager.GetInstance().AddFixedStepEvent(OnFixedStep);
         Show();
     }
@@ -40,25 +40,25 @@ public sealed class AutoOpenBoxDialog : BaseDialog<AutoOpenBoxDialog>
     /// <summary>Uses the next item after a pause. The bag still contains this item, because the server hasn't answered yet.</summary>
     void OnFixedStep()
     {
-        openCounter += App.Clock.FixedDelta;
-        if (openCounter <= Pause)
+        secondsSinceUse += App.Clock.FixedDelta;
+        if (secondsSinceUse <= SecondsBetweenUses)
             return;
-        openCounter = 0;
+        secondsSinceUse = 0;
         var inventory = RoleInventoryManager.GetInstance();
         var stacks = inventory.GetRoleInventorySuppliesData().Where(item => item.ItemIndex == itemTemplate.index.Value).ToList();
-        var left = stacks.Sum(static stack => stack.ItemParam) - 1;
-        refusals = left == lastLeft ? refusals + 1 : 0;
-        lastLeft = left;
-        if (left < 0 || refusals == MaxRefusals)
+        var numberLeft = stacks.Sum(static stack => stack.ItemParam) - 1;
+        refusals = numberLeft == previousNumberLeft ? refusals + 1 : 0;
+        previousNumberLeft = numberLeft;
+        if (numberLeft < 0 || refusals == MaxRefusals)
         {
             Stop();
             return;
         }
-        txNumber.Text = $"x{left}";
+        txNumber.Text = $"x{numberLeft}";
         ObtainDialog.GetInstance().MarkNextAsFromPlayer();
         Request(Messages.ItemUse, stacks[0].Id);
         AudioManager.GetInstance().PlayOnce(SoundNumber.Use);
-        if (left == 0 || itemTemplate.suppliesDetail.requireCostItems.Exists(cost => inventory.GetTargetItemNum(cost.key, true) < cost.value.Value))
+        if (numberLeft == 0 || itemTemplate.suppliesDetail.requireCostItems.Exists(cost => inventory.GetTargetItemNum(cost.key, true) < cost.value.Value))
             Stop();
     }
 

@@ -8,29 +8,29 @@ namespace Lantern.Game.Items;
 /// </summary>
 public sealed class DeleteListDialog : BaseDialog<DeleteListDialog>
 {
-    const float Pause = 0.5f;
+    const float SecondsBetweenItems = 0.5f;
 
     /// <summary>Maximum time between the two taps of a double tap, in milliseconds. A double tap selects all items of a kind.</summary>
-    const int DoubleTap = 199;
+    const int MaxDoubleTapMilliseconds = 199;
 
-    readonly WatchedList<EncryptionItemData> localItemDatas = new([]);
-    readonly Watched<bool> autoSell = new(false);
-    float sellCounter;
-    long selectItemId;
-    long deleteSelectTime;
+    readonly WatchedList<EncryptionItemData> listedItems = new([]);
+    readonly Watched<bool> isDismantling = new(false);
+    float secondsSinceItem;
+    long tappedItemId;
+    long tappedAt;
     ScrollView scrollRect = null!;
     Button btStart = null!;
 
-    public WatchedList<EncryptionItemData> GetDeleteList() => localItemDatas;
+    public WatchedList<EncryptionItemData> GetDeleteList() => listedItems;
 
-    public bool IsOpened() => localItemDatas.Count > 0;
+    public bool IsOpened() => listedItems.Count > 0;
 
-    public bool IsInDeleteList(EncryptionItemData item) => localItemDatas.Any(listed => listed.Id == item.Id);
+    public bool IsInDeleteList(EncryptionItemData item) => listedItems.Any(listed => listed.Id == item.Id);
 
     /// <summary>
     /// Returns whether an item can be dismantled. Locked items can't, nor can equipment with both much forge experience and much enchant experience.
     /// </summary>
-    public static bool IsAllowed(EncryptionItemData item) =>
+    public static bool CanDismantle(EncryptionItemData item) =>
         !item.IsLocked && !ItemUtil.IsTooValuableToDismantle(item.EnchantExp, item.ForgeExp)
             && DataTemplate.Shipped.FindItem(item.ItemIndex, item.ItemType) is { CanBeSold: true };
 
@@ -45,8 +45,8 @@ public sealed class DeleteListDialog : BaseDialog<DeleteListDialog>
         EncryptionItemData[] added = [.. items.Where(item => !IsInDeleteList(item))];
         if (added.Length == 0)
             return;
-        autoSell.Value = false;
-        localItemDatas.Reset([.. localItemDatas, .. added]);
+        isDismantling.Value = false;
+        listedItems.Reset([.. listedItems, .. added]);
         OpenIfClosed();
         GameManager.GetInstance().RunNextFrame(() => scrollRect.VerticalPosition = 0);
     }
@@ -55,11 +55,11 @@ public sealed class DeleteListDialog : BaseDialog<DeleteListDialog>
 
     public void RemoveItems(IEnumerable<EncryptionItemData> items)
     {
-        var gone = items.Select(static item => item.Id).ToHashSet();
-        if (!localItemDatas.Any(item => gone.Contains(item.Id)))
+        var removedIds = items.Select(static item => item.Id).ToHashSet();
+        if (!listedItems.Any(item => removedIds.Contains(item.Id)))
             return;
-        autoSell.Value = false;
-        Keep(item => !gone.Contains(item.Id));
+        isDismantling.Value = false;
+        KeepOnly(item => !removedIds.Contains(item.Id));
         if (IsOpened())
             OpenIfClosed();
     }
@@ -72,9 +72,9 @@ public sealed class DeleteListDialog : BaseDialog<DeleteListDialog>
     /// <summary>Handles a tap on an item in the bag: adds it to the list or removes it. A double tap does the same with all items of its kind.</summary>
     public void OnTap(EncryptionItemData item)
     {
-        var isSecond = IsSecondTap(item);
-        (selectItemId, deleteSelectTime) = isSecond ? (0, 0) : (item.Id, TimeUtils.GetInstance().RunTime());
-        if (!isSecond)
+        var isSecondTap = IsSecondTap(item);
+        (tappedItemId, tappedAt) = isSecondTap ? (0, 0) : (item.Id, TimeUtils.GetInstance().RunTime());
+        if (!isSecondTap)
         {
             if (IsInDeleteList(item))
                 RemoveItem(item);
@@ -85,13 +85,13 @@ public sealed class DeleteListDialog : BaseDialog<DeleteListDialog>
         // The first tap has removed the only item on the list. With a double tap, the player wants this item and all others of its kind.
         if (!IsOpened())
             AddItem(item);
-        var alike = RoleInventoryManager.GetInstance().GetList((ItemType)item.ItemType)
+        var itemsOfKind = RoleInventoryManager.GetInstance().GetList((ItemType)item.ItemType)
             .Where(other => (other.ItemIndex, other.IsBinding, other.IsBroken) == (item.ItemIndex, item.IsBinding, item.IsBroken));
         // Equipment that was forged or enchanted is only added if the player taps it.
         if (IsInDeleteList(item))
-            AddItems(alike.Where(static other => IsAllowed(other) && !IsForgedOrEnchanted(other)));
+            AddItems(itemsOfKind.Where(static other => CanDismantle(other) && !IsForgedOrEnchanted(other)));
         else
-            RemoveItems(alike);
+            RemoveItems(itemsOfKind);
     }
 
     public override void Back() => ClearAll();
@@ -100,7 +100,7 @@ public sealed class DeleteListDialog : BaseDialog<DeleteListDialog>
     {
         foreach (var type in Enum.GetValues<ItemType>())
             RoleInventoryManager.GetInstance().GetList(type).AddListener(_ => OnItemsChanged());
-        autoSell.AddListener(isOn =>
+        isDismantling.AddListener(isOn =>
         {
             if (isOn)
                 GameManager.GetInstance().AddFixedStepEvent(OnFixedStep);
@@ -109,7 +109,7 @@ public sealed class DeleteListDialog : BaseDialog<DeleteListDialog>
         });
     }
 
-    bool IsSecondTap(EncryptionItemData item) => selectItemId == item.Id && TimeUtils.GetInstance().RunTime() - deleteSelectTime <= DoubleTap;
+    bool IsSecondTap(EncryptionItemData item) => tappedItemId == item.Id && TimeUtils.GetInstance().RunTime() - tappedAt <= MaxDoubleTapMilliseconds;
 
     /// <summary>Updates the listed items, and removes those that are gone or can't be dismantled any more.</summary>
     void OnItemsChanged()
@@ -117,11 +117,11 @@ public sealed class DeleteListDialog : BaseDialog<DeleteListDialog>
         if (!IsOpened())
             return;
         var inventory = RoleInventoryManager.GetInstance();
-        EncryptionItemData[] now =
-            [.. localItemDatas.Select(listed => inventory.GetList((ItemType)listed.ItemType).FirstOrDefault(item => item.Id == listed.Id))
-                .OfType<EncryptionItemData>().Where(IsAllowed)];
-        if (!now.SequenceEqual(localItemDatas))
-            Set(now);
+        EncryptionItemData[] currentItems =
+            [.. listedItems.Select(listed => inventory.GetList((ItemType)listed.ItemType).FirstOrDefault(item => item.Id == listed.Id))
+                .OfType<EncryptionItemData>().Where(CanDismantle)];
+        if (!currentItems.SequenceEqual(listedItems))
+            Set(currentItems);
     }
 
     /// <summary>Opens the dialog if it is closed. A fight closes it, but keeps the list.</summary>
@@ -133,39 +133,39 @@ public sealed class DeleteListDialog : BaseDialog<DeleteListDialog>
 
     void StartOrStop()
     {
-        sellCounter = Pause;
-        autoSell.Value = !autoSell.Value && IsOpened();
+        secondsSinceItem = SecondsBetweenItems;
+        isDismantling.Value = !isDismantling.Value && IsOpened();
         // Ignore the second of two quick taps, which would stop the dismantling again.
         btStart.MarkAsNew();
     }
 
     void OnFixedStep()
     {
-        sellCounter += App.Clock.FixedDelta;
-        if (sellCounter <= Pause)
+        secondsSinceItem += App.Clock.FixedDelta;
+        if (secondsSinceItem <= SecondsBetweenItems)
             return;
-        sellCounter = 0;
-        var next = localItemDatas[0];
+        secondsSinceItem = 0;
+        var next = listedItems[0];
         ObtainDialog.GetInstance().MarkNextAsFromPlayer();
         Request(Messages.ItemRemoval, new Int64Array2Data { Values = { next.Id, next.ItemType } });
-        Keep(item => item != next);
+        KeepOnly(item => item != next);
     }
 
-    void Keep(Func<EncryptionItemData, bool> isKept) => Set([.. localItemDatas.Where(isKept)]);
+    void KeepOnly(Func<EncryptionItemData, bool> isKept) => Set([.. listedItems.Where(isKept)]);
 
     void Set(EncryptionItemData[] items)
     {
-        localItemDatas.Reset(items);
+        listedItems.Reset(items);
         if (items.Length > 0)
             return;
-        autoSell.Value = false;
+        isDismantling.Value = false;
         Hide();
     }
 
     void ClearAll() => Set([]);
 
     /// <summary>Returns a text with everything that the player gets for the items, added up for each kind.</summary>
-    static string GainsOf(IEnumerable<EncryptionItemData> items) => string.Join("  ", items
+    static string GainsText(IEnumerable<EncryptionItemData> items) => string.Join("  ", items
         .SelectMany(static item => ItemUtil.GetInstance().GetSellRewards(item))
         .GroupBy(static reward => reward.Item)
         .Select(static rewards => $"{rewards.Key.GetRarityName()} x{rewards.Sum(static reward => reward.Number):N0}"));
@@ -173,9 +173,9 @@ public sealed class DeleteListDialog : BaseDialog<DeleteListDialog>
     /// <summary>Creates the dialog. It only covers the upper part of the screen, so that the bag below can be used.</summary>
     protected override Node Build() => Column(Column(
         Layer(Title("拆解").Stretch(new Insets(Theme.TouchSize, 0)), IconButton("cross", ClearAll).Pin(1, 0.5f)).Height(64),
-        scrollRect = Scroll(Rows<EncryptionItemData, UiDeleteItem>(88, "", 3).Shows(localItemDatas)),
+        scrollRect = Scroll(Rows<EncryptionItemData, UiDeleteItem>(88, "", 3).Shows(listedItems)),
         Muted("点选背包里的道具,连点两下选中同类。", Theme.SmallText).Centered(),
-        Text("", Theme.SmallText).Centered().Shows(localItemDatas, static items => $"获得:{GainsOf(items)}"),
-        Row(Button("取消", ClearAll), btStart = PrimaryButton(Text().Shows(autoSell, static isOn => isOn ? "停止" : "拆解"), StartOrStop)))
+        Text("", Theme.SmallText).Centered().Shows(listedItems, static items => $"获得:{GainsText(items)}"),
+        Row(Button("取消", ClearAll), btStart = PrimaryButton(Text().Shows(isDismantling, static isOn => isOn ? "停止" : "拆解"), StartOrStop)))
         .Padding(new Insets(Theme.Margin)).Height(InventoryPanel.HeadHeight).On(Theme.Window)).Padding(new Insets(12)).Stretch();
 }

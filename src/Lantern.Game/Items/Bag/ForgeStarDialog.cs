@@ -25,28 +25,28 @@ sealed record ForgeStars(Rarity Rarity, int Number);
 /// <summary>The stars of one rarity, with the current bonus and the next one.</summary>
 sealed class UiForgeStarItem : ListRow<ForgeStars>
 {
-    Label txStarValue = null!;
+    Label txStars = null!;
     Label txName = null!;
-    Label txState = null!;
-    Label txNext = null!;
+    Label txBonus = null!;
+    Label txNextBonus = null!;
 
     protected override void Show(ForgeStars stars)
     {
         var (levels, util) = (ForgeStarManager.GetInstance(), ItemUtil.GetInstance());
         txName.Text = util.GetRarityName(stars.Rarity);
-        txStarValue.Text = $"★{stars.Number}";
-        txName.Color = txStarValue.Color = util.GetRarityColor(stars.Rarity);
-        txState.Text = StatesOf(levels.GetValue(stars.Rarity, stars.Number));
+        txStars.Text = $"★{stars.Number}";
+        txName.Color = txStars.Color = util.GetRarityColor(stars.Rarity);
+        txBonus.Text = BonusText(levels.GetValue(stars.Rarity, stars.Number));
         var next = levels.GetNextValue(stars.Rarity, stars.Number);
-        txNext.Text = next is null ? "" : $"★{next.value}: {StatesOf(next)}";
-        txState.Node.Active = txState.Text != "";
-        txNext.Node.Active = txNext.Text != "";
+        txNextBonus.Text = next is null ? "" : $"★{next.value}: {BonusText(next)}";
+        txBonus.Node.Active = txBonus.Text != "";
+        txNextBonus.Node.Active = txNextBonus.Text != "";
     }
 
-    static string StatesOf(StarItemValue? level) =>
+    static string BonusText(StarItemValue? level) =>
         string.Join(Word(","), level?.states.Select(static state => ItemUtil.GetInstance().GetStateString(state.key, state.value.Value)) ?? []);
 
     protected override Node Build() => Row(
-        Column((txStarValue = Text("", 36)).Bold(), (txName = Text("", Theme.SmallText)).OneLine()).Spacing(0).Width(170),
-        Column(txState = Text(), txNext = Muted("", Theme.SmallText)).Spacing(4).GrowX()).Padding(new Insets(Theme.Margin, 12)).On(Theme.Card);
+        Column((txStars = Text("", 36)).Bold(), (txName = Text("", Theme.SmallText)).OneLine()).Spacing(0).Width(170),
+        Column(txBonus = Text(), txNextBonus = Muted("", Theme.SmallText)).Spacing(4).GrowX()).Padding(new Insets(Theme.Margin, 12)).On(Theme.Card);
 }

@@ -11,7 +11,7 @@ public sealed partial class InventoryPanel
     public const float HeadHeight = 756;
     const int SlotsPerSide = 6;
 
-    readonly EquipmentSlotView[] slots = EquipmentSlotView.All();
+    readonly EquipmentSlotView[] slots = EquipmentSlotView.CreateAll();
     HeroFigure figure = null!;
     Label txLevel = null!;
     RowList<StatLine, StatChip> stats = null!;

@@ -9,10 +9,10 @@ namespace Lantern.Game.Items;
 /// </summary>
 public sealed class StorageBoxDialog : BaseDialog<StorageBoxDialog>
 {
-    readonly WatchedList<RoleStorageItemValue> chosen = new([]);
+    readonly WatchedList<RoleStorageItemValue> tickedEntries = new([]);
     StorageBoxTemplate storageBoxTemplate = new();
     Label txTitle = null!;
-    StackLayout usage = null!;
+    StackLayout useButtons = null!;
     Button btAutoUse = null!;
     RowList<RoleStorageItemValue, UiStorageBoxItem> content = null!;
 
@@ -21,18 +21,18 @@ public sealed class StorageBoxDialog : BaseDialog<StorageBoxDialog>
     public void Show(StorageBoxTemplate storageBoxTemplate)
     {
         this.storageBoxTemplate = storageBoxTemplate;
-        usage.Node.Active = storageBoxTemplate.storageBoxItemValues.Exists(static accepted => accepted.itemTemplate.itemType == ItemType.Supplies);
+        useButtons.Node.Active = storageBoxTemplate.storageBoxItemValues.Exists(static accepted => accepted.itemTemplate.itemType == ItemType.Supplies);
         Show();
     }
 
-    public bool IsChosen(RoleStorageItemValue entry) => chosen.Any(other => IsSame(other, entry));
+    public bool IsTicked(RoleStorageItemValue entry) => tickedEntries.Any(other => IsSame(other, entry));
 
     /// <summary>
     /// Ticks or unticks supplies. Only one entry with the same item index can be ticked, because requests don't distinguish bound from unbound items.
     /// </summary>
-    public void Choose(RoleStorageItemValue entry, bool isChosen)
+    public void SetTicked(RoleStorageItemValue entry, bool isTicked)
     {
-        chosen.Reset([.. chosen.Where(other => other.ItemIndex != entry.ItemIndex), .. isChosen ? [entry] : Array.Empty<RoleStorageItemValue>()]);
+        tickedEntries.Reset([.. tickedEntries.Where(other => other.ItemIndex != entry.ItemIndex), .. isTicked ? [entry] : Array.Empty<RoleStorageItemValue>()]);
         content.Refresh();
     }
 
@@ -44,25 +44,25 @@ public sealed class StorageBoxDialog : BaseDialog<StorageBoxDialog>
 
     protected override void OnShow() => Request(Messages.StorageBox);
 
-    protected override void OnHide() => chosen.Reset([]);
+    protected override void OnHide() => tickedEntries.Reset([]);
 
     /// <summary>Lists the stored items, followed by the other items that the box accepts. Unticks items that are used up.</summary>
     protected override void Refresh()
     {
         txTitle.Text = storageBoxTemplate.GetName();
-        chosen.Reset(chosen.Where(static entry => Storage.storage.Any(stored => stored.ItemNumber > 0 && IsSame(stored, entry))));
-        var acceptedItems = storageBoxTemplate.storageBoxItemValues.ConvertAll(static taken => taken.itemTemplate);
+        tickedEntries.Reset(tickedEntries.Where(static entry => Storage.storage.Any(stored => stored.ItemNumber > 0 && IsSame(stored, entry))));
+        var acceptedItems = storageBoxTemplate.storageBoxItemValues.ConvertAll(static accepted => accepted.itemTemplate);
         content.Show([
             .. Storage.storage.Where(entry => acceptedItems.Exists(item => item.index.Value == entry.ItemIndex && (int)item.itemType == entry.ItemType)),
             .. acceptedItems.Where(static item => Storage.GetRoleStorageItemNumber(item.index.Value, (int)item.itemType, false) == 0)
                 .Select(static item => new RoleStorageItemValue { ItemIndex = item.index.Value, ItemType = (int)item.itemType })]);
     }
 
-    void UseAll() => Request(Messages.StorageUse, new Int32Array2Data { Values = { chosen.Select(static entry => entry.ItemIndex) } });
+    void UseAll() => Request(Messages.StorageUse, new Int32Array2Data { Values = { tickedEntries.Select(static entry => entry.ItemIndex) } });
 
     void AutoUseAll()
     {
-        foreach (var entry in chosen)
+        foreach (var entry in tickedEntries)
             Request(Messages.AutoPotion, entry.ItemIndex);
     }
 
@@ -71,16 +71,16 @@ public sealed class StorageBoxDialog : BaseDialog<StorageBoxDialog>
 
     protected override Node Build()
     {
-        var autoTimes = VipManager.GetInstance().Watch(VipTypes.VIPAutoPotion);
+        var autoUseDaysLeft = VipManager.GetInstance().Watch(VipTypes.VIPAutoPotion);
         var btUseAll = Button("使用", UseAll).Once();
-        btAutoUse = Button(Text().Shows(autoTimes, static times => $"{Word("自动")}{Space}({times})"), AutoUseAll).Once()
-            .ShownWhile(autoTimes, static times => times > 0);
+        btAutoUse = Button(Text().Shows(autoUseDaysLeft, static times => $"{Word("自动")}{Space}({times})"), AutoUseAll).Once()
+            .ShownWhile(autoUseDaysLeft, static times => times > 0);
         Storage.storage.Bind(btUseAll, _ => btUseAll.Answered());
         AutoUsePotionManager.GetInstance().settings.Bind(btAutoUse, _ => btAutoUse.Answered());
-        chosen.Bind(btUseAll, items => btUseAll.Interactable = btAutoUse.Interactable = items.Count > 0);
+        tickedEntries.Bind(btUseAll, items => btUseAll.Interactable = btAutoUse.Interactable = items.Count > 0);
         return Window("",
             Scroll(content = Rows<RoleStorageItemValue, UiStorageBoxItem>(Column().Spacing(Theme.SmallGap))).Awaits(Storage.storage),
-            usage = Row(btUseAll, btAutoUse),
+            useButtons = Row(btUseAll, btAutoUse),
             PrimaryButton("快速收纳", () => Request(Messages.StorageFill, storageBoxTemplate.index.Value))).With(out txTitle, out _);
     }
 }
@@ -88,7 +88,7 @@ public sealed class StorageBoxDialog : BaseDialog<StorageBoxDialog>
 /// <summary>An item in a storage box, and how many of it, which may be 0.</summary>
 sealed class UiStorageBoxItem : ListRow<RoleStorageItemValue>
 {
-    const int MaxAtOnce = 99;
+    const int MaxTakenAtOnce = 99;
 
     ItemSlot slot = null!;
     Label txName = null!;
@@ -110,7 +110,7 @@ sealed class UiStorageBoxItem : ListRow<RoleStorageItemValue>
         txTags.Text = string.Join(' ', TagWords(entry, item, isStored && isSupply).Select(static word => $"[{word}]"));
         txTags.Node.Active = txTags.Text != "";
         toggle.Node.Active = isStored && isSupply;
-        toggle.SetIsOnWithoutNotify(View<StorageBoxDialog>().IsChosen(entry));
+        toggle.SetIsOnWithoutNotify(View<StorageBoxDialog>().IsTicked(entry));
         btTake.Node.Active = isStored;
         btBuy.Node.Active = !isStored && TradeRules.IsTraded(item);
     }
@@ -134,8 +134,8 @@ sealed class UiStorageBoxItem : ListRow<RoleStorageItemValue>
     /// <summary>Takes out as many items as fit into one slot of the bag.</summary>
     void TakeOut(RoleStorageItemValue entry)
     {
-        var stack = DataTemplate.Shipped.FindItem(entry.ItemIndex, entry.ItemType)?.maxStack.Value ?? 0;
-        var number = Math.Min(entry.ItemNumber, stack > 0 ? stack : MaxAtOnce);
+        var maxStack = DataTemplate.Shipped.FindItem(entry.ItemIndex, entry.ItemType)?.maxStack.Value ?? 0;
+        var number = Math.Min(entry.ItemNumber, maxStack > 0 ? maxStack : MaxTakenAtOnce);
         StorageBoxManager.GetInstance().TakeOut(entry, number);
         // The row now shows a button for buying, or another item, so ignore the second of two quick taps. If items are left, a second tap takes out more.
         if (number == entry.ItemNumber)
@@ -151,7 +151,7 @@ sealed class UiStorageBoxItem : ListRow<RoleStorageItemValue>
     protected override Node Build() => Row(
         slot = ItemSlot(Theme.TouchSize),
         Column(txName = Text(), txTags = Muted("", Theme.SmallText)).Spacing(2).GrowX(),
-        toggle = Toggle("", isOn => View<StorageBoxDialog>().Choose(Item, isOn)).Width(64),
+        toggle = Toggle("", isOn => View<StorageBoxDialog>().SetTicked(Item, isOn)).Width(64),
         btTake = Button("取出", () => TakeOut(Item)).Width(160),
         btBuy = Button("购买", Buy).Width(160)).Padding(new Insets(12, 8)).On(Theme.Card);
 }

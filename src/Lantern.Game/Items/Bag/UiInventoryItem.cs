@@ -12,7 +12,7 @@ public sealed class UiInventoryItem : ListRow<EncryptionItemData>
     public const float Size = 165;
 
     /// <summary>Pieces up to <see cref="Rarity.SuperRare"/> with fewer forge stars than this have a button for forging in their slot.</summary>
-    const int FewStars = 3;
+    const int ForgeButtonStarLimit = 3;
 
     readonly DeleteListDialog deleteList = View<DeleteListDialog>();
     Button button = null!;
@@ -22,7 +22,7 @@ public sealed class UiInventoryItem : ListRow<EncryptionItemData>
     Rect deleteCover = null!;
     Button btGoForge = null!;
 
-    public bool IsFree => Item == InventoryOrder.Free;
+    public bool IsEmpty => Item == InventoryOrder.Free;
 
     static bool IsWarehouseOpen => WarehouseManager.GetInstance().isOpen.Value;
 
@@ -34,23 +34,23 @@ public sealed class UiInventoryItem : ListRow<EncryptionItemData>
         // The mark is grey if the hero's level is still too low for the piece.
         upgradeMark.Color = PieceComparison.IsUpgrade(item) ? Theme.Jade : Theme.MutedPaper;
         button.Interactable = item == InventoryOrder.Free
-            || (deleteList.IsOpened() ? DeleteListDialog.IsAllowed(item) : !IsWarehouseOpen || WarehouseManager.IsAllowed(item));
+            || (deleteList.IsOpened() ? DeleteListDialog.CanDismantle(item) : !IsWarehouseOpen || WarehouseManager.CanStore(item));
         deleteCover.Node.Active = deleteList.IsInDeleteList(item);
         btGoForge.Node.Active = !deleteList.IsOpened() && !IsWarehouseOpen && HasForgeButton(item);
     }
 
     static bool HasForgeButton(EncryptionItemData item) => item.origin is { } original
         && ItemUtil.GetInstance().FindTemplate(item) is EquipmentTemplate { rarity: <= Rarity.SuperRare } piece && ItemUtil.CanForge(piece, original)
-        && ItemUtil.GetInstance().GetForgeStarNum(piece, item.ItemExtraValue2) < FewStars;
+        && ItemUtil.GetInstance().GetForgeStarNum(piece, item.ItemExtraValue2) < ForgeButtonStarLimit;
 
-    int Goal() => ItemUtil.GetInstance().FindTemplate(Item) is { index.Value: CarriedItemActions.FirstPack, itemType: ItemType.Supplies }
+    int GuideGoal() => ItemUtil.GetInstance().FindTemplate(Item) is { index.Value: CarriedItemActions.FirstPack, itemType: ItemType.Supplies }
         ? GuideEvent.OpenPack
         : PieceComparison.IsUpgrade(Item) ? GuideEvent.Wear
         : 0;
 
     void OnTap()
     {
-        if (IsFree)
+        if (IsEmpty)
             return;
         if (deleteList.HandlesTap(Item))
             deleteList.OnTap(Item);
@@ -66,7 +66,7 @@ public sealed class UiInventoryItem : ListRow<EncryptionItemData>
 
     void ShowItem()
     {
-        if (IsFree)
+        if (IsEmpty)
             return;
         if (deleteList.IsOpened())
             ItemUtil.GetInstance().ShowOthersItemData(Item);
@@ -82,5 +82,5 @@ public sealed class UiInventoryItem : ListRow<EncryptionItemData>
             .On(new PanelStyle { Fill = Theme.Cinnabar.WithAlpha(0.7f), Radius = Theme.Radius }).Stretch(),
         btGoForge = Press(Layer(Layer(Icon("anvil", 30, Theme.Paper).Pin(0.5f, 0.5f)).Size(44, 44).Pin(1, 0.5f, -6)
             .On(new PanelStyle { Fill = Theme.Night, Border = Theme.MutedPaper, Radius = 999 })).Size(64, Theme.TouchSize).Pin(1, 0.5f),
-            () => View<ForgeConfirmDialog>().SetDataRefreshInfo(Item, false))), OnTap).OnLongPress(ShowItem).Guides(Goal, 2);
+            () => View<ForgeConfirmDialog>().SetDataRefreshInfo(Item, false))), OnTap).OnLongPress(ShowItem).Guides(GuideGoal, 2);
 }

@@ -51,9 +51,9 @@ sealed record WarehouseSlot(EncryptionItemData? Item, bool IsForSale)
     public static IEnumerable<WarehouseSlot> Of(WarehouseData page)
     {
         var items = EncryptionUtils.GetInstance().ItemData2Locals(page.ItemDataList);
-        var owned = Math.Clamp(page.MaxCapacity - page.PageIndex * WarehouseRules.PageSize, items.Count, Math.Max(items.Count, WarehouseRules.PageSize));
+        var ownedSlots = Math.Clamp(page.MaxCapacity - page.PageIndex * WarehouseRules.PageSize, items.Count, Math.Max(items.Count, WarehouseRules.PageSize));
         return Enumerable.Range(0, Math.Max(items.Count, WarehouseRules.PageSize))
-            .Select(index => new WarehouseSlot(items.ElementAtOrDefault(index), index >= owned));
+            .Select(index => new WarehouseSlot(items.ElementAtOrDefault(index), index >= ownedSlots));
     }
 }
 

@@ -19,7 +19,7 @@ public sealed class GachaDialog : BaseDialog<GachaDialog>
     internal static Rect Background() => Landscape.Of(sky, ground, "old-pine", "far-pagoda", "", "", "tea-house");
 
     /// <summary>Returns the display of the player's gems.</summary>
-    internal static StackLayout Purse() =>
+    internal static StackLayout GemDisplay() =>
         Amount(TextIcons.Gem, Text("").Shows(RoleInventoryManager.GetInstance().roleInventoryData, static purse => $"{purse.Gem:N0}"), Theme.Gem).Width(260);
 
     protected override void SetUp() => Draws.state.Bind(this, _ => ShowState());
@@ -35,8 +35,8 @@ public sealed class GachaDialog : BaseDialog<GachaDialog>
             (txProtectCounter.Text, progress.Value) = ("…", 0);
             return;
         }
-        txProtectCounter.Text = Word($"再抽 <b><size=44>{state.UntilS}</size></b> 次,必出 <color=#ff3333><size=52><b>S</b></size></color> 级奖励");
-        progress.Value = (float)state.SinceS / state.Gacha.protectCountS.Value;
+        txProtectCounter.Text = Word($"再抽 <b><size=44>{state.DrawsUntilS}</size></b> 次,必出 <color=#ff3333><size=52><b>S</b></size></color> 级奖励");
+        progress.Value = (float)state.DrawsSinceS / state.Gacha.protectCountS.Value;
     }
 
     /// <summary>Returns a row with the icon, the letter and the chance of a tier.</summary>
@@ -68,7 +68,7 @@ public sealed class GachaDialog : BaseDialog<GachaDialog>
     protected override Node Build()
     {
         var page = Page("琉璃抽取",
-            Row(Purse()).Aligned(Align.Center, Align.Center),
+            Row(GemDisplay()).Aligned(Align.Center, Align.Center),
             Spacer(),
             Press(Column(
                 txProtectCounter = Text("", 30).Centered(),

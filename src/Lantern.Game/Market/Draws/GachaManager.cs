@@ -4,10 +4,10 @@ using Proto;
 namespace Lantern.Game.Market;
 
 /// <summary>A gacha (a draw of random prizes), and the number of draws since its latest S prize. S is the rarest tier.</summary>
-public sealed record DrawState(GachaTemplate Gacha, int SinceS)
+public sealed record DrawState(GachaTemplate Gacha, int DrawsSinceS)
 {
     /// <summary>Number of draws until an S prize is guaranteed.</summary>
-    public int UntilS => Gacha.protectCountS.Value - SinceS;
+    public int DrawsUntilS => Gacha.protectCountS.Value - DrawsSinceS;
 }
 
 /// <summary>Holds the state of the prize draws, the stored prizes, and the player's crystals, a currency that is earned by drawing.</summary>

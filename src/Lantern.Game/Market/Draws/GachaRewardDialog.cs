@@ -13,9 +13,9 @@ namespace Lantern.Game.Market;
 /// </summary>
 public sealed class GachaRewardDialog : BaseDialog<GachaRewardDialog>
 {
-    const float OpenInterval = 0.15f, PauseBeforeS = 0.7f;
+    const float OpenInterval = 0.15f, SecondsBeforeTierS = 0.7f;
 
-    const float LineSag = 60, LineWidth = 3, SingleSize = 320, UsualSize = 150, NameWidth = 210;
+    const float StringSag = 60, StringWidth = 3, SingleLanternSize = 320, LanternSize = 150, NameWidth = 210;
 
     /// <summary>Number of lanterns on each string for two to ten prizes.</summary>
     static readonly int[] lanternsPerString = [3, 4, 3];
@@ -27,7 +27,7 @@ public sealed class GachaRewardDialog : BaseDialog<GachaRewardDialog>
     Rect lanternArea = null!;
     Label txHint = null!;
     StackLayout buttons = null!;
-    int opened;
+    int openedCount;
 
     public void Show(GachaRewardList prizes)
     {
@@ -36,16 +36,16 @@ public sealed class GachaRewardDialog : BaseDialog<GachaRewardDialog>
         gacha = drawn;
         ReplaceLanterns(prizes.GachaRewardItemValues);
         Show();
-        opened = 0;
+        openedCount = 0;
         txHint.Node.Active = true;
         buttons.Node.Active = false;
-        Later(PauseBeforeS, OpenNext, this);
+        Later(SecondsBeforeTierS, OpenNext, this);
     }
 
     /// <summary>Opens all lanterns if some are still closed, so that the player sees every prize. Otherwise closes the dialog.</summary>
     public override void Back()
     {
-        if (opened < lanterns.Count)
+        if (openedCount < lanterns.Count)
             OpenAll();
         else
             Hide();
@@ -53,21 +53,21 @@ public sealed class GachaRewardDialog : BaseDialog<GachaRewardDialog>
 
     void OpenNext()
     {
-        if (!IsShown || opened >= lanterns.Count)
+        if (!IsShown || openedCount >= lanterns.Count)
             return;
-        Open(lanterns[opened++]);
-        if (opened == lanterns.Count)
+        Open(lanterns[openedCount++]);
+        if (openedCount == lanterns.Count)
             Finish();
         else
-            Later(lanterns[opened].Tier == DrawTier.S ? PauseBeforeS : OpenInterval, OpenNext, this);
+            Later(lanterns[openedCount].Tier == DrawTier.S ? SecondsBeforeTierS : OpenInterval, OpenNext, this);
     }
 
     void OpenAll()
     {
-        if (opened >= lanterns.Count)
+        if (openedCount >= lanterns.Count)
             return;
-        while (opened < lanterns.Count)
-            Open(lanterns[opened++]);
+        while (openedCount < lanterns.Count)
+            Open(lanterns[openedCount++]);
         Finish();
     }
 
@@ -93,19 +93,19 @@ public sealed class GachaRewardDialog : BaseDialog<GachaRewardDialog>
             child.Destroy();
         lanterns.Clear();
         var third = (prizes.Count + 2) / 3;
-        var perLine = prizes.Count == 1 ? [1] : prizes.Count <= lanternsPerString.Sum() ? lanternsPerString : [third, third, third];
+        var lanternCounts = prizes.Count == 1 ? [1] : prizes.Count <= lanternsPerString.Sum() ? lanternsPerString : [third, third, third];
         var next = 0;
-        for (var line = 0; line < perLine.Length; line++)
+        for (var stringIndex = 0; stringIndex < lanternCounts.Length; stringIndex++)
         {
-            var height = prizes.Count == 1 ? 0.72f : 0.9f - 0.27f * line;
+            var height = prizes.Count == 1 ? 0.72f : 0.9f - 0.27f * stringIndex;
             var garland = Layer().Stretch().Node.AddComponent<Garland>();
             garland.Node.SetParent(lanternArea);
-            garland.Height = height;
-            for (var i = 0; i < perLine[line] && next < prizes.Count; i++, next++)
+            garland.RelativeHeight = height;
+            for (var i = 0; i < lanternCounts[stringIndex] && next < prizes.Count; i++, next++)
             {
-                var x = (i + 0.5f) / perLine[line] * 0.86f + 0.07f;
-                var lantern = new PrizeLantern(gacha, prizes[next], prizes.Count == 1 ? SingleSize : UsualSize);
-                var sag = 4 * LineSag * x * (1 - x);
+                var x = (i + 0.5f) / lanternCounts[stringIndex] * 0.86f + 0.07f;
+                var lantern = new PrizeLantern(gacha, prizes[next], prizes.Count == 1 ? SingleLanternSize : LanternSize);
+                var sag = 4 * StringSag * x * (1 - x);
                 lantern.Node.Rect!.AnchorMin = lantern.Node.Rect.AnchorMax = new Vector2(x, height);
                 lantern.Node.Rect.Position = new Vector2(0, -sag);
                 lantern.Node.SetParent(lanternArea);
@@ -125,7 +125,7 @@ public sealed class GachaRewardDialog : BaseDialog<GachaRewardDialog>
         Press(Layer().On(night).Stretch(), OpenAll),
         lanternArea = Layer().Stretch(new Insets(0, 90, 0, 330)),
         Column(
-            Row(GachaDialog.Purse()).Aligned(Align.Center, Align.Center),
+            Row(GachaDialog.GemDisplay()).Aligned(Align.Center, Align.Center),
             Spacer(),
             txHint = Muted("点一下,全部打开").Centered(),
             buttons = Column(
@@ -139,7 +139,7 @@ public sealed class GachaRewardDialog : BaseDialog<GachaRewardDialog>
     {
         const int Steps = 24;
 
-        public float Height { get; set; }
+        public float RelativeHeight { get; set; }
 
         protected override bool IsSharp => false;
 
@@ -151,10 +151,10 @@ public sealed class GachaRewardDialog : BaseDialog<GachaRewardDialog>
             for (var i = 0; i < Steps; i++)
             {
                 var (from, to) = (At(i / (float)Steps), At((i + 1) / (float)Steps));
-                mesh.Add(solid.Page, Corner(from, 0), Corner(from, LineWidth), Corner(to, LineWidth), Corner(to, 0));
+                mesh.Add(solid.Page, Corner(from, 0), Corner(from, StringWidth), Corner(to, StringWidth), Corner(to, 0));
             }
 
-            Vector2 At(float x) => rect.Min + new Vector2(x * rect.Size.X, Height * rect.Size.Y - 4 * LineSag * x * (1 - x));
+            Vector2 At(float x) => rect.Min + new Vector2(x * rect.Size.X, RelativeHeight * rect.Size.Y - 4 * StringSag * x * (1 - x));
             Vertex Corner(Vector2 point, float up) => new() { Position = new Vector3(point.X, point.Y + up, 0), Color = color, Uv = solid.UvMin };
         }
     }
@@ -162,7 +162,7 @@ public sealed class GachaRewardDialog : BaseDialog<GachaRewardDialog>
     /// <summary>One prize, shown as a lantern of its tier until it is opened.</summary>
     sealed class PrizeLantern
     {
-        const float Length = 70;
+        const float CordLength = 70;
 
         readonly Rect closed;
         readonly Rect open;
@@ -177,11 +177,11 @@ public sealed class GachaRewardDialog : BaseDialog<GachaRewardDialog>
             slot.IsBound = prize.IsBound;
             slot.DescribeOnTap(item);
             var name = Text(item?.name ?? "", 24).Bold().Centered().Outlined().Width(Math.Max(NameWidth, size));
-            open = Column(slot, name).Spacing(4).Aligned(Align.Start, Align.Center).Pin(0.5f, 1, 0, -Length).Hidden().Node.Rect!;
-            closed = Layer(Icon(Tier.Icon(), size, Color.Lerp(color, Color.White, 0.35f)).Pin(0.5f, 0.5f)).Size(size, size).Pin(0.5f, 1, 0, -Length + 6);
-            var glow = Layer().Size(0, 0).Pin(0.5f, 1, 0, -Length - size / 2).Node.AddComponent<LightView>();
+            open = Column(slot, name).Spacing(4).Aligned(Align.Start, Align.Center).Pin(0.5f, 1, 0, -CordLength).Hidden().Node.Rect!;
+            closed = Layer(Icon(Tier.Icon(), size, Color.Lerp(color, Color.White, 0.35f)).Pin(0.5f, 0.5f)).Size(size, size).Pin(0.5f, 1, 0, -CordLength + 6);
+            var glow = Layer().Size(0, 0).Pin(0.5f, 1, 0, -CordLength - size / 2).Node.AddComponent<LightView>();
             (glow.Radius, glow.Color, glow.Intensity) = (size * (Tier == DrawTier.B ? 0.9f : 1.4f), color, Tier == DrawTier.B ? 0.4f : 0.7f);
-            Node = Layer(glow, Layer().Size(LineWidth, Length).On(new PanelStyle { Fill = Theme.Gold.WithAlpha(0.7f) }).Pin(0.5f, 1), closed, open).Size(0, 0);
+            Node = Layer(glow, Layer().Size(StringWidth, CordLength).On(new PanelStyle { Fill = Theme.Gold.WithAlpha(0.7f) }).Pin(0.5f, 1), closed, open).Size(0, 0);
         }
 
         public Node Node { get; }

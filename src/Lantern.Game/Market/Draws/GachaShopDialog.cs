@@ -56,12 +56,12 @@ public sealed class GachaShopBuyDialog : BaseDialog<GachaShopBuyDialog>
 
     static int Crystals => GachaManager.GetInstance().crystals.Value;
 
-    int Affordable => offer.moneyValue.Value > 0 ? Crystals / offer.moneyValue.Value : 0;
+    int MaxAffordable => offer.moneyValue.Value > 0 ? Crystals / offer.moneyValue.Value : 0;
 
     public void Show(EditorGachaExchangeItem offer)
     {
         this.offer = offer;
-        number.Show(1, Affordable);
+        number.Show(1, MaxAffordable);
         Show(() =>
         {
             var item = offer.targetItemTemplate;
@@ -76,7 +76,7 @@ public sealed class GachaShopBuyDialog : BaseDialog<GachaShopBuyDialog>
     /// <summary>Updates number and price when the number of crystals changes. The server may send it only after the dialog has opened.</summary>
     protected override void SetUp() => GachaManager.GetInstance().crystals.Bind(this, _ =>
     {
-        number.Show(Math.Max(1, number.Number), Affordable);
+        number.Show(Math.Max(1, number.Number), MaxAffordable);
         ShowPrice();
     });
 
@@ -84,7 +84,7 @@ public sealed class GachaShopBuyDialog : BaseDialog<GachaShopBuyDialog>
     {
         var price = (long)offer.moneyValue.Value * Math.Max(1, number.Number);
         exchange.Show($"{offer.targetItemTemplate.GetName()} x{offer.targetItemNumber.Value * Math.Max(1, number.Number)}",
-            $"{Word("晶石")} {price:N0}({(price > Crystals ? $"<color=#f33>{Crystals:N0}</color>" : $"{Crystals:N0}")})", Affordable > 0);
+            $"{Word("晶石")} {price:N0}({(price > Crystals ? $"<color=#f33>{Crystals:N0}</color>" : $"{Crystals:N0}")})", MaxAffordable > 0);
     }
 
     void Exchange()

@@ -47,7 +47,7 @@ public sealed class GachaObtainItemDialog : BaseDialog<GachaObtainItemDialog>
     static GachaTemplate? Gacha => ScriptObjectManager.GetInstance().GetGachaTemplate(GachaManager.ActiveGacha);
 
     /// <summary>What the player gets for giving up the prize; null if it can't be given up.</summary>
-    EditorGachaGiveUpItem? Reward => Gacha?.gachaGiveUpItems.Find(entry =>
+    EditorGachaGiveUpItem? GiveUpReward => Gacha?.gachaGiveUpItems.Find(entry =>
         (entry.giveUpItemTemplate.index.Value, (int)entry.giveUpItemTemplate.itemType) == (prize.ItemIndex, prize.ItemType));
 
     public void Show(GachaRewardItemValue prize)
@@ -68,8 +68,8 @@ public sealed class GachaObtainItemDialog : BaseDialog<GachaObtainItemDialog>
     {
         obtain.Show(Word("放进背包"), "", isPossible: true);
         obtain.Node.Active = prize is not { ItemIndex: GachaTemplate.BrokenGlass, ItemType: (int)ItemType.Item };
-        giveUp.Node.Active = Reward is not null;
-        if (Reward is { } reward)
+        giveUp.Node.Active = GiveUpReward is not null;
+        if (GiveUpReward is { } reward)
             giveUp.Show(RewardText(reward), "", isPossible: true);
     }
 
@@ -78,7 +78,7 @@ public sealed class GachaObtainItemDialog : BaseDialog<GachaObtainItemDialog>
     /// <summary>Asks for confirmation, then gives up the prize. This can't be undone.</summary>
     void GiveUp()
     {
-        var reward = Reward!;
+        var reward = GiveUpReward!;
         Ask(() => $"{Word("即将放弃")} [{reward.giveUpItemTemplate.GetRarityName()} x{number.Number}]\n{Word($"获得:{RewardText(reward)}")}",
             () => SendAndHide(Messages.GachaDrop));
     }

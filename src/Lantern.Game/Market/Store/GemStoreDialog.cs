@@ -52,21 +52,21 @@ sealed class GemStoreDiyItemView : ListRow<GemStoreItem>
     Label txLeftDays = null!;
     Label txPrice = null!;
     RowList<ObtainItemValue, UiObtainItem> contents = null!;
-    Watched<int>? days;
+    Watched<int>? daysLeft;
 
     protected override void Show(GemStoreItem item)
     {
         txTitle.Text = Word(item.title);
         txPrice.Text = GemStoreDialog.PriceOf(item);
         contents.Show(item.obtainItemValues);
-        if (days is null)
-            (days = VipManager.GetInstance().Watch(item.vipType.Value)).Bind(this, ShowDays);
+        if (daysLeft is null)
+            (daysLeft = VipManager.GetInstance().Watch(item.vipType.Value)).Bind(this, ShowDays);
     }
 
-    void ShowDays(int left)
+    void ShowDays(int days)
     {
-        txLeftDays.Node.Active = left > 0;
-        txLeftDays.Text = $"{Word("剩余天数")}{Colon}{left}";
+        txLeftDays.Node.Active = days > 0;
+        txLeftDays.Text = $"{Word("剩余天数")}{Colon}{days}";
     }
 
     protected override Node Build() => Column(

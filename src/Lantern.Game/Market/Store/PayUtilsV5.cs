@@ -12,10 +12,10 @@ namespace Lantern.Game.Market;
 public sealed class PayUtilsV5 : Singleton<PayUtilsV5>, IStartsWithGame
 {
     /// <summary>Ids of the orders that the server is checking.</summary>
-    readonly HashSet<string> checking = [];
+    readonly HashSet<string> idsBeingChecked = [];
 
     /// <summary>Orders that were paid while no role was in the game.</summary>
-    readonly List<StoreOrder> waiting = [];
+    readonly List<StoreOrder> waitingOrders = [];
 
     bool isConnected;
     bool isInGame;
@@ -80,9 +80,9 @@ public sealed class PayUtilsV5 : Singleton<PayUtilsV5>, IStartsWithGame
         if (!isInGame)
             return;
         InitializeIAP();
-        foreach (var order in waiting.ToArray())
+        foreach (var order in waitingOrders.ToArray())
             Check(order);
-        waiting.Clear();
+        waitingOrders.Clear();
     });
 
     static void OnStoreDisconnected(string reason)
@@ -96,14 +96,14 @@ public sealed class PayUtilsV5 : Singleton<PayUtilsV5>, IStartsWithGame
     {
         if (isInGame)
             Check(order);
-        else if (!waiting.Exists(known => known.OrderId == order.OrderId))
-            waiting.Add(order);
+        else if (!waitingOrders.Exists(known => known.OrderId == order.OrderId))
+            waitingOrders.Add(order);
     }
 
     /// <summary>Makes the server check an order and deliver it to the role that paid, even if another account is signed in now.</summary>
     void Check(StoreOrder order)
     {
-        if (!checking.Add(order.OrderId))
+        if (!idsBeingChecked.Add(order.OrderId))
             return;
         var (account, role) = OwnerOf(order);
         var (path, record) = Service!.Receipt == ReceiptKind.Google
@@ -114,7 +114,7 @@ public sealed class PayUtilsV5 : Singleton<PayUtilsV5>, IStartsWithGame
 
     void OnChecked(StoreOrder order, int code)
     {
-        checking.Remove(order.OrderId);
+        idsBeingChecked.Remove(order.OrderId);
         if (code != SyncUtils.Ok)
         {
             if (currentProductId != "" && ProductOf(order) == currentProductId)

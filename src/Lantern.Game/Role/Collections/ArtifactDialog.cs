@@ -37,12 +37,12 @@ public sealed class ArtifactDialog : BaseDialog<ArtifactDialog>
     /// <summary>Fills the view. The total bonus comes from the data about the hero as a party member.</summary>
     protected override void Refresh()
     {
-        if (TeamManager.GetInstance().GetMineEncryptionTeamMemberValue()?.encryptionRoleArtifactData is { } gains)
+        if (TeamManager.GetInstance().GetMineEncryptionTeamMemberValue()?.encryptionRoleArtifactData is { } bonuses)
         {
-            var (level, total) = (gains.currentTotalLevel, artifactTemplates.Sum(static artifact => artifact.LevelCount));
+            var (level, total) = (bonuses.currentTotalLevel, artifactTemplates.Sum(static artifact => artifact.LevelCount));
             txProgressRate.Text = ArtifactTexts.Share(level, total);
             slProgress.Value = (float)level / Math.Max(1, total);
-            txTotalState.Text = ArtifactTexts.Total(gains);
+            txTotalState.Text = ArtifactTexts.Total(bonuses);
             txTotalState.Node.Active = txTotalState.Text != "";
         }
         cells.Show(artifactTemplates);

@@ -39,13 +39,13 @@ public sealed class ArtifactInfoDialog : BaseDialog<ArtifactInfoDialog>
         if (artifactTemplate is not { } artifact)
             return;
         var manager = ArtifactManager.GetInstance();
-        var done = manager.GetArtifactStateInfos(artifact, ArtifactProgressType.OnComplete);
-        var (level, total) = (done.Sum(static row => row.Level), artifact.LevelCount);
+        var completed = manager.GetArtifactStateInfos(artifact, ArtifactProgressType.OnComplete);
+        var (level, total) = (completed.Sum(static row => row.Level), artifact.LevelCount);
         page.Title.Text = artifact.GetName();
         txProgress.Text = ArtifactTexts.Share(level, total);
         slProgress.Value = (float)level / Math.Max(1, total);
-        txCurrentState.Text = ArtifactTexts.Total(done);
-        txCurrentState.Node.Active = done.Count > 0;
+        txCurrentState.Text = ArtifactTexts.Total(completed);
+        txCurrentState.Node.Active = completed.Count > 0;
         content.Show(manager.GetArtifactStateInfos(artifact, artifactProgressType).Where(static row => !row.Row.hideInlist));
     }
 
@@ -77,9 +77,9 @@ public sealed class ArtifactRowInfoDialog : BaseDialog<ArtifactRowInfoDialog>
 
     public void Show(ArtifactTemplate artifact, ArtifactStateInfo row)
     {
-        var done = ArtifactManager.GetInstance().GetArtifactStateInfos(artifact, ArtifactProgressType.OnComplete).Find(item => item.Row == row)?.Level ?? 0;
+        var doneLevel = ArtifactManager.GetInstance().GetArtifactStateInfos(artifact, ArtifactProgressType.OnComplete).Find(item => item.Row == row)?.Level ?? 0;
         content.Show(row.artifactValues.Select((_, index) =>
-            new ArtifactItem(artifact, row, index + 1, index < done ? ArtifactProgressType.OnComplete : ArtifactProgressType.UnStart, [])));
+            new ArtifactItem(artifact, row, index + 1, index < doneLevel ? ArtifactProgressType.OnComplete : ArtifactProgressType.UnStart, [])));
         Show();
     }
 

@@ -35,8 +35,8 @@ public sealed record ArtifactItem(ArtifactTemplate Artifact, ArtifactStateInfo R
 /// </summary>
 public sealed class ArtifactManager : Singleton<ArtifactManager>, IStartsWithGame
 {
-    readonly Dictionary<int, ArtifactRowInfo> completeArtifactInfos = [];
-    readonly Dictionary<int, ArtifactRowInfo> progressArtifactInfos = [];
+    readonly Dictionary<int, ArtifactRowInfo> completedRows = [];
+    readonly Dictionary<int, ArtifactRowInfo> openRows = [];
 
     /// <summary>Number of messages about rows that have arrived. Views that show rows bind to it.</summary>
     public readonly Watched<int> rowMessageCount = RoleInGame.Value(0);
@@ -53,7 +53,7 @@ public sealed class ArtifactManager : Singleton<ArtifactManager>, IStartsWithGam
         progress.Value.ArtifactProgressValues.FirstOrDefault(value => value.ArtifactIndex == artifact.index.Value)?.Progress ?? 0;
 
     /// <summary>Returns whether the role can hand in items for the artifact. False until the server has sent the artifact's rows.</summary>
-    public bool CanHandIn(ArtifactTemplate artifact) => completeArtifactInfos.ContainsKey(artifact.index.Value)
+    public bool CanHandIn(ArtifactTemplate artifact) => completedRows.ContainsKey(artifact.index.Value)
         && GetArtifactStateInfos(artifact, ArtifactProgressType.UnStart).Exists(static row => row.Value.requireItems.Exists(row.CanHandIn));
 
     public void RequestRows(ArtifactTemplate artifact)
@@ -65,8 +65,8 @@ public sealed class ArtifactManager : Singleton<ArtifactManager>, IStartsWithGam
     protected override void Init()
     {
         var messages = ServerMsgManager.GetInstance();
-        messages.On(Messages.FinishedArtifactRows, info => Save(completeArtifactInfos, info));
-        messages.On(Messages.OpenArtifactRows, info => Save(progressArtifactInfos, info));
+        messages.On(Messages.FinishedArtifactRows, info => Save(completedRows, info));
+        messages.On(Messages.OpenArtifactRows, info => Save(openRows, info));
         messages.On(Messages.ArtifactProgress, now => progress.Value = now);
         RoleInGame.GetInstance().AddListener(OnRoleStep);
     }
@@ -75,8 +75,8 @@ public sealed class ArtifactManager : Singleton<ArtifactManager>, IStartsWithGam
     {
         if (step != RoleStep.Changes)
             return;
-        completeArtifactInfos.Clear();
-        progressArtifactInfos.Clear();
+        completedRows.Clear();
+        openRows.Clear();
     }
 
     void Save(Dictionary<int, ArtifactRowInfo> infos, ArtifactRowInfo info)
@@ -87,9 +87,9 @@ public sealed class ArtifactManager : Singleton<ArtifactManager>, IStartsWithGam
 
     ArtifactItem? FindItem(ArtifactTemplate artifact, ArtifactStateInfo row, ArtifactProgressType type)
     {
-        var done = Find(completeArtifactInfos, artifact, row)?.CurrentLevel ?? 0;
-        var inProgress = Find(progressArtifactInfos, artifact, row);
-        var level = type == ArtifactProgressType.OnComplete ? done : inProgress?.CurrentLevel ?? (type == ArtifactProgressType.UnStart ? done + 1 : 0);
+        var doneLevel = Find(completedRows, artifact, row)?.CurrentLevel ?? 0;
+        var inProgress = Find(openRows, artifact, row);
+        var level = type == ArtifactProgressType.OnComplete ? doneLevel : inProgress?.CurrentLevel ?? (type == ArtifactProgressType.UnStart ? doneLevel + 1 : 0);
         return level < 1 || level > row.artifactValues.Count ? null
             : new(artifact, row, level, type, type == ArtifactProgressType.OnComplete ? [] : inProgress?.ArtifactRowItemValues ?? []);
     }

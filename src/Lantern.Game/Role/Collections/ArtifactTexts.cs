@@ -6,8 +6,8 @@ static class ArtifactTexts
     /// <summary>Returns the bonus of one level, in the colour of its rarity.</summary>
     public static string Bonus(ArtifactStateInfo row, int level)
     {
-        var gains = row.artifactValues[level - 1].states.Select(static state => ItemUtil.GetInstance().GetStateString(state.key, state.value.Value));
-        return ItemUtil.GetInstance().GetRarityColorString(row.GetRarity(level), Join(gains, row.hunterPointPerLevel.Value * level));
+        var bonuses = row.artifactValues[level - 1].states.Select(static state => ItemUtil.GetInstance().GetStateString(state.key, state.value.Value));
+        return ItemUtil.GetInstance().GetRarityColorString(row.GetRarity(level), Join(bonuses, row.hunterPointPerLevel.Value * level));
     }
 
     public static string Name(ArtifactStateInfo row, int level) => ItemUtil.GetInstance().GetRarityColorString(row.GetRarity(level), row.GetName());
@@ -27,12 +27,12 @@ static class ArtifactTexts
         done.Sum(static row => row.Row.hunterPointPerLevel.Value * row.Level));
 
     /// <summary>Returns the sum of the bonuses of all artifacts, as calculated by the server.</summary>
-    public static string Total(EncryptionRoleArtifactData gains) => Join(
-        gains.encryptionRoleArtifactValues.Where(static gain => Enum.IsDefined((StateType)gain.stateType))
+    public static string Total(EncryptionRoleArtifactData bonuses) => Join(
+        bonuses.encryptionRoleArtifactValues.Where(static gain => Enum.IsDefined((StateType)gain.stateType))
             .Select(static gain => ItemUtil.GetInstance().GetStateString((StateType)gain.stateType, gain.stateValue)),
-        gains.hunterValue);
+        bonuses.hunterValue);
 
     /// <summary>Joins the bonuses. Non-breaking spaces keep each name on one line with its value.</summary>
-    static string Join(IEnumerable<string> gains, int hunterValue) => string.Join("   ",
-        (hunterValue > 0 ? gains.Append($"{Word("狩猎值")}{Colon}+{hunterValue}") : gains).Select(static gain => gain.Replace(' ', '\u00A0')));
+    static string Join(IEnumerable<string> bonuses, int hunterValue) => string.Join("   ",
+        (hunterValue > 0 ? bonuses.Append($"{Word("狩猎值")}{Colon}+{hunterValue}") : bonuses).Select(static gain => gain.Replace(' ', '\u00A0')));
 }

@@ -28,7 +28,7 @@ sealed class UiArtifactRow : ListRow<ArtifactItem>
         materials.Show(item.Value.requireItems.Select(need => new ArtifactNeed(item, need, IsOverview)));
     }
 
-    void AskForTitle()
+    void AskToSetTitle()
     {
         var title = Item;
         Ask(() => $"确定设置角色称号:[{ArtifactTexts.Name(title.Row, title.Level)}]?",
@@ -38,7 +38,7 @@ sealed class UiArtifactRow : ListRow<ArtifactItem>
     protected override Node Build() => Column(
         Row(
             Column(txName = Text("", 32).Bold(), txGains = Text("", Theme.SmallText)).Spacing(4).GrowX(),
-            btSetTitle = Button("设为称号", AskForTitle).Width(230), btLevels = Link("各级一览", () => View<ArtifactRowInfoDialog>().Show(Item.Artifact, Item.Row))),
+            btSetTitle = Button("设为称号", AskToSetTitle).Width(230), btLevels = Link("各级一览", () => View<ArtifactRowInfoDialog>().Show(Item.Artifact, Item.Row))),
         materials = Rows<ArtifactNeed, UIArtifactMaterialItem>(Row())).Spacing(12).Padding(Theme.Gap).On(Theme.Card);
 }
 

@@ -6,7 +6,7 @@ namespace Lantern.Game.Role;
 sealed record MobCard(MobCardKind Kind, FighterTemplate Monster, Rarity Rarity)
 {
     /// <summary>How often the hero has to defeat the monster until its name is shown.</summary>
-    public int Needed => Kind switch { MobCardKind.Idle => 99, MobCardKind.Dungeon => 66, _ => 9 };
+    public int DefeatsForName => Kind switch { MobCardKind.Idle => 99, MobCardKind.Dungeon => 66, _ => 9 };
 }
 
 sealed class UiMobCardItemView : ListRow<MobCard>
@@ -23,7 +23,7 @@ sealed class UiMobCardItemView : ListRow<MobCard>
     protected override void Show(MobCard card)
     {
         var data = MobCardManager.GetInstance().GetCard(card.Kind, card.Monster.index.Value);
-        var isNamed = data.MobCounter >= card.Needed;
+        var isNamed = data.MobCounter >= card.DefeatsForName;
         var isDefeated = data.Status != 0;
         icon.Look = card.Monster.combatModuleTemplate;
         icon.Color = isDefeated ? Color.White : Color.Black;
@@ -33,8 +33,8 @@ sealed class UiMobCardItemView : ListRow<MobCard>
             ? "???"
             : card.Kind == MobCardKind.Boss ? card.Monster.GetName()
             : ItemUtil.GetInstance().GetRarityColorString(card.Rarity, card.Monster.GetName());
-        txProgress.Text = isNamed ? $"{data.MobCounter:N0}" : $"{data.MobCounter}/{card.Needed}";
-        slider.Value = Math.Min(1, (float)data.MobCounter / card.Needed);
+        txProgress.Text = isNamed ? $"{data.MobCounter:N0}" : $"{data.MobCounter}/{card.DefeatsForName}";
+        slider.Value = Math.Min(1, (float)data.MobCounter / card.DefeatsForName);
     }
 
     protected override Node Build()

@@ -56,18 +56,18 @@ sealed class UiSkillItem : ListRow<LocalRoleSkillValue>
         var growth = new SkillGrowth(skill);
         var isOff = skill.Disable.Value == 1;
         itemIcon.Sprite = Icons.Get(growth.Template.sprite);
-        itemIcon.Color = isOff || growth.Learned == 0 ? Theme.MutedPaper : SkillTexts.ColorOf(growth.Template);
+        itemIcon.Color = isOff || growth.LearnedLevel == 0 ? Theme.MutedPaper : SkillTexts.ColorOf(growth.Template);
         itemIcon.Glows = growth.IsAtTop;
-        steps.Show(growth.Raised, growth.Learned);
+        steps.Show(growth.RaisedLevel, growth.LearnedLevel);
         var (use, useColor) = SkillTexts.Use(growth.Template);
         txName.Text = string.Join(' ',
             growth.Template.GetName(),
             $"<size=22><color=#{useColor.ToHex()}>{Word(use)}</color></size>",
-            growth.Advanced > 0 ? $"<color=#FFAA00>+{growth.Advanced}</color>" : "",
+            growth.AdvanceLevel > 0 ? $"<color=#FFAA00>+{growth.AdvanceLevel}</color>" : "",
             growth.Template.skillBookUnlockOnly ? $"<size=22><color=#FFAA00>[{Word("秘传")}]</color></size>" : "",
             isOff ? $"<size=22><color=#f33>[{Word("已停用")}]</color></size>" : "").TrimEnd();
-        txDesc.Text = SkillTexts.Lines(SkillTexts.Effect(growth.Template, growth.Shown),
-            growth.Advanced > 0 ? SkillTexts.Advance(growth.Template, growth.Advanced) : "");
+        txDesc.Text = SkillTexts.Lines(SkillTexts.Effect(growth.Template, growth.ShownLevel),
+            growth.AdvanceLevel > 0 ? SkillTexts.Advance(growth.Template, growth.AdvanceLevel) : "");
         (txNext.Text, var isPossible) = growth.Next;
         txNext.Color = isPossible ? Theme.Jade : Theme.MutedPaper;
     }
@@ -79,5 +79,5 @@ sealed class UiSkillItem : ListRow<LocalRoleSkillValue>
         .Aligned(Align.Start, Align.Start).Padding(Theme.Gap), () => View<SkillDetailDialog>().Show(Item))
         .Guides(() => new SkillGrowth(Item).Next.IsPossible ? GuideEvent.Learn : 0, 1)
         // The guide prefers a new skill to the next level of a learned one.
-        .Guides(() => new SkillGrowth(Item) is { Learned: 0, Next.IsPossible: true } ? GuideEvent.Learn : 0, 2);
+        .Guides(() => new SkillGrowth(Item) is { LearnedLevel: 0, Next.IsPossible: true } ? GuideEvent.Learn : 0, 2);
 }

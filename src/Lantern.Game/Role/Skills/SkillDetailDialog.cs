@@ -55,22 +55,22 @@ public sealed class SkillDetailDialog : BaseDialog<SkillDetailDialog>
         if (localRoleSkillValue.skillTemplate is not { } skill)
             return;
         var growth = new SkillGrowth(localRoleSkillValue);
-        head.Show(skill, growth.Advanced);
-        head.Steps.Show(growth.Raised, growth.Learned);
-        txNeeds.Text = SkillTexts.Lines(SkillTexts.Needs(skill, growth.Shown), SkillTexts.OwnCooldown(skill, growth.Shown, growth.Advanced));
+        head.Show(skill, growth.AdvanceLevel);
+        head.Steps.Show(growth.RaisedLevel, growth.LearnedLevel);
+        txNeeds.Text = SkillTexts.Lines(SkillTexts.Needs(skill, growth.ShownLevel), SkillTexts.OwnCooldown(skill, growth.ShownLevel, growth.AdvanceLevel));
         txNeeds.Node.Active = txNeeds.Text != "";
-        txNow.Text = SkillTexts.Lines(SkillTexts.Effect(skill, growth.Shown), SkillTexts.Buffs(skill, growth.Shown),
-            growth.Advanced > 0 ? $"{Word("【进阶效果】")}\n{SkillTexts.Advance(skill, growth.Advanced)}" : "");
+        txNow.Text = SkillTexts.Lines(SkillTexts.Effect(skill, growth.ShownLevel), SkillTexts.Buffs(skill, growth.ShownLevel),
+            growth.AdvanceLevel > 0 ? $"{Word("【进阶效果】")}\n{SkillTexts.Advance(skill, growth.AdvanceLevel)}" : "");
         ShowNext(growth);
         ShowActions(growth);
     }
 
     void ShowNext(SkillGrowth growth)
     {
-        var step = growth.Advanced + 1;
-        next.Node.Active = growth.IsAtTop ? growth.AdvanceCost is not null : growth.Raised > 0;
-        txNextLevel.Text = growth.IsAtTop ? $"{Word("下一阶段")} Lv.{step}" : $"{Word("下一等级")} Lv.{growth.Raised + 1}";
-        txNext.Text = growth.IsAtTop ? SkillTexts.Advance(growth.Template, step) : SkillTexts.Next(growth.Template, growth.Raised,
+        var step = growth.AdvanceLevel + 1;
+        next.Node.Active = growth.IsAtTop ? growth.AdvanceCost is not null : growth.RaisedLevel > 0;
+        txNextLevel.Text = growth.IsAtTop ? $"{Word("下一阶段")} Lv.{step}" : $"{Word("下一等级")} Lv.{growth.RaisedLevel + 1}";
+        txNext.Text = growth.IsAtTop ? SkillTexts.Advance(growth.Template, step) : SkillTexts.Next(growth.Template, growth.RaisedLevel,
             static (skill, level) => SkillTexts.OwnCooldown(skill, level, 0));
         next.Node.Active &= txNext.Text != "";
     }
@@ -78,26 +78,26 @@ public sealed class SkillDetailDialog : BaseDialog<SkillDetailDialog>
     void ShowActions(SkillGrowth growth)
     {
         btUpgradeIntro.Node.Active = growth.Template.skillAdvancedDetails.Count > 0;
-        tgDisable.Node.Active = growth.Raised > 0;
+        tgDisable.Node.Active = growth.RaisedLevel > 0;
         ShowSwitch();
-        learn.Node.Active = growth.IsForMoney;
-        learn.Show($"{Word("学习")} Lv.{growth.Learned + 1}", growth.LearnCost.WithOwned(), true);
-        learnByBook.Node.Active = growth.IsForBook && SkillGrowth.Books > 0;
-        learnByBook.Show($"{Word("学习")} Lv.{growth.Learned + 1}", $"{SkillGrowth.Book.GetRarityName()} x1({SkillGrowth.Books})", true);
+        learn.Node.Active = growth.CanLearnForMoney;
+        learn.Show($"{Word("学习")} Lv.{growth.LearnedLevel + 1}", growth.LearnCost.WithOwned(), true);
+        learnByBook.Node.Active = growth.CanLearnByBook && SkillGrowth.OwnedBooks > 0;
+        learnByBook.Show($"{Word("学习")} Lv.{growth.LearnedLevel + 1}", $"{SkillGrowth.BlankBook.GetRarityName()} x1({SkillGrowth.OwnedBooks})", true);
         raise.Node.Active = !growth.IsAtTop;
-        raise.Show($"{Word("升级")} Lv.{growth.Raised + 1}", growth.RaiseRefusal is { } refusal
+        raise.Show($"{Word("升级")} Lv.{growth.RaisedLevel + 1}", growth.RaiseRefusal is { } refusal
             ? $"<color=#f33>{refusal}</color>"
             : $"{Word("技能点")} 1(<color=#59C134>{RoleSkillManager.GetInstance().GetSkillPoints()}</color>)", growth.RaiseRefusal is null);
         advance.Node.Active = growth.AdvanceCost is not null;
         if (growth.AdvanceCost is var (stones, souls))
-            advance.Show($"{Word("进阶")} +{growth.Advanced + 1}", $"{stones.WithOwned()}\n{souls.WithOwned()}", stones.CanPay && souls.CanPay);
+            advance.Show($"{Word("进阶")} +{growth.AdvanceLevel + 1}", $"{stones.WithOwned()}\n{souls.WithOwned()}", stones.CanPay && souls.CanPay);
     }
 
     void Learn()
     {
         var growth = new SkillGrowth(localRoleSkillValue);
         var message = growth.LearnCost.Money == ObtainType.SpriteStone ? Messages.SkillLearningForStones : Messages.SkillLearning;
-        Ask(() => $"{Word("消耗")}{Colon}{growth.LearnCost.WithOwned()}\n{Word("学习技能")}{Colon}[Lv.{growth.Learned + 1} {growth.Template.GetName()}]"
+        Ask(() => $"{Word("消耗")}{Colon}{growth.LearnCost.WithOwned()}\n{Word("学习技能")}{Colon}[Lv.{growth.LearnedLevel + 1} {growth.Template.GetName()}]"
             + (growth.UseWarning is { } warning ? $"\n{warning}" : ""), () => Request(message, Index));
     }
 
@@ -112,8 +112,8 @@ public sealed class SkillDetailDialog : BaseDialog<SkillDetailDialog>
         var growth = new SkillGrowth(localRoleSkillValue);
         Ask(() =>
         {
-            var book = ItemUtil.GetInstance().GetRarityColorString(SkillGrowth.Book, $"[{SkillGrowth.Book.GetName()} x1]");
-            return $"{Word("消耗")}{Colon}{book}\n{Word("学习技能")}{Colon}[Lv.{growth.Learned + 1} {growth.Template.GetName()}]";
+            var book = ItemUtil.GetInstance().GetRarityColorString(SkillGrowth.BlankBook, $"[{SkillGrowth.BlankBook.GetName()} x1]");
+            return $"{Word("消耗")}{Colon}{book}\n{Word("学习技能")}{Colon}[Lv.{growth.LearnedLevel + 1} {growth.Template.GetName()}]";
         }, () => Request(Messages.SkillBookLearning, Index));
     }
 
@@ -121,7 +121,7 @@ public sealed class SkillDetailDialog : BaseDialog<SkillDetailDialog>
     /// Requests to enable or disable the skill. The toggle can't be used until the answer, because a second request would undo the first. If the server
     /// refuses, the toggle shows the old state again after a second.
     /// </summary>
-    void Switch()
+    void SwitchDisabled()
     {
         Request(Messages.SkillSwitch, Index);
         tgDisable.WaitForAnswer();
@@ -137,7 +137,7 @@ public sealed class SkillDetailDialog : BaseDialog<SkillDetailDialog>
             txNow = Text(),
             next = Card(txNextLevel = Heading(), txNext = Muted()))),
         Column(
-            Row(tgDisable = Toggle("战斗中不使用", _ => Switch()).GrowX(),
+            Row(tgDisable = Toggle("战斗中不使用", _ => SwitchDisabled()).GrowX(),
                 btUpgradeIntro = Link("进阶一览", () => View<SkillAdvancesDialog>().Show(localRoleSkillValue.skillTemplate!))),
             learn = CostRow(Button("学习", Learn).Guides(GuideEvent.Learn, 3)),
             learnByBook = CostRow(Button("学习", LearnByBook).Named("Book")),

@@ -28,8 +28,8 @@ static class SkillTexts
         .Select(part => (Now: part(skill, level), Next: part(skill, level + 1))).Where(static part => part.Next != part.Now).Select(static part => part.Next));
 
     /// <summary>Returns what an advance level adds. For levels that the game data doesn't contain, returns the text of the last one.</summary>
-    public static string Advance(SkillTemplate skill, int step, bool withSkills = false) =>
-        Lines(skill.GetAdvanceDesc(Math.Min(step, skill.skillAdvancedDetails.Count), withSkills));
+    public static string Advance(SkillTemplate skill, int advanceLevel, bool withSkills = false) =>
+        Lines(skill.GetAdvanceDesc(Math.Min(advanceLevel, skill.skillAdvancedDetails.Count), withSkills));
 
     /// <summary>Returns the required weapons, in red if the hero doesn't wear one of them, and the cost of each use.</summary>
     public static string Needs(SkillTemplate skill, int level)
@@ -51,10 +51,10 @@ static class SkillTexts
     {
         var basic = BaseCooldown(skill, level);
         var casting = Math.Max(-99, PlayerRoleUtil.GetInstance().GetCombat()?.GetCombatState(StateType.RapidCasting) ?? 0);
-        var quick = basic * 100 / (100 + casting) * (1 + (skill.FindAdvanceStep(advanceLevel)?.GetValue(ReleaseSkillIncreaseType.CooldownScale) ?? 0));
-        return skill.skillUseType != SkillUseType.Release || MathF.Abs(quick - basic) < basic * 1e-6f
+        var reduced = basic * 100 / (100 + casting) * (1 + (skill.FindAdvanceStep(advanceLevel)?.GetValue(ReleaseSkillIncreaseType.CooldownScale) ?? 0));
+        return skill.skillUseType != SkillUseType.Release || MathF.Abs(reduced - basic) < basic * 1e-6f
             ? Cooldown(skill, level)
-            : string.Create(CultureInfo.InvariantCulture, $"{Word("冷却时间")}{Colon}{quick:N2}s({basic:N2}s)");
+            : string.Create(CultureInfo.InvariantCulture, $"{Word("冷却时间")}{Colon}{reduced:N2}s({basic:N2}s)");
     }
 
     /// <summary>Joins all texts that aren't empty, one per line, and reduces the large font sizes in them.</summary>

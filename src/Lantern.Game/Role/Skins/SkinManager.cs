@@ -5,15 +5,15 @@ namespace Lantern.Game.Role;
 /// <summary>Holds the skins that the account owns, by job.</summary>
 public sealed class SkinManager : Singleton<SkinManager>, IStartsWithGame
 {
-    readonly Dictionary<int, Int32Array2Data> dictionary = [];
+    readonly Dictionary<int, Int32Array2Data> ownedSkins = [];
     event Action<IntArrayData>? SkinChanged;
 
-    public bool IsUnlock(int jobIndex, int skinIndex) => dictionary.TryGetValue(jobIndex, out var owned) && owned.Values.Contains(skinIndex);
+    public bool IsUnlock(int jobIndex, int skinIndex) => ownedSkins.TryGetValue(jobIndex, out var owned) && owned.Values.Contains(skinIndex);
 
-    public Dictionary<int, Int32Array2Data> GetAccountUnlockSkinInfo() => dictionary;
+    public Dictionary<int, Int32Array2Data> GetAccountUnlockSkinInfo() => ownedSkins;
 
     /// <summary>Returns the number of skins owned for all jobs.</summary>
-    public int GetSkinNum() => dictionary.Values.Sum(static owned => owned.Values.Count);
+    public int GetSkinNum() => ownedSkins.Values.Sum(static owned => owned.Values.Count);
 
     /// <summary>Adds a listener for skin changes of any role. It isn't called before a role has entered the game.</summary>
     public void AddChangeSkinListener(Action<IntArrayData> listener) => SkinChanged += listener;
@@ -32,7 +32,7 @@ public sealed class SkinManager : Singleton<SkinManager>, IStartsWithGame
             return;
         var job = data.Values[0];
         data.Values.RemoveAt(0);
-        dictionary[job] = data;
+        ownedSkins[job] = data;
     }
 
     /// <summary>Handles a changed skin. The message contains the role's id, the job and the skin.</summary>

@@ -14,7 +14,7 @@ public sealed class PlayerCard : Component
     static readonly EquipmentType[] rightTypes = [EquipmentType.Necklace, EquipmentType.Ring, EquipmentType.Cloak, EquipmentType.Belt,
         EquipmentType.Amulet, EquipmentType.Earring];
 
-    readonly EquipmentSlotView[] slots = EquipmentSlotView.All();
+    readonly EquipmentSlotView[] slots = EquipmentSlotView.CreateAll();
     EncryptionTeamMemberValue member = new();
     HeroFigure figure = null!;
     StackLayout artifactTitle = null!;

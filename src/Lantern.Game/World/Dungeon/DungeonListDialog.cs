@@ -42,6 +42,6 @@ public sealed class DungeonListDialog : BaseDialog<DungeonListDialog>
     protected override Node Build() => Page("地牢",
         Scroll(rows = Rows<FightCard, FightRow>(FightRow.Height, "还没有地牢。")).Awaits(DungeonInfoManager.GetInstance().dungeons),
         Row(
-            Lobby.Shop(Open<RandomShopDialog>).Marked(RandomShopManager.GetInstance().hasNewGoods), Spacer(),
+            Lobby.Shop(Open<RandomShopDialog>).Marked(RandomShopManager.GetInstance().canRefill), Spacer(),
             Button("自动", AskToStartAll).Width(300).Height(104).ShownWhile(VipManager.GetInstance().Watch(VipTypes.VIPAutoPotion), static days => days > 0)));
 }

@@ -10,7 +10,7 @@ public sealed class GainsRow : Component
 
     RowList<Gain, GainView> gains = null!;
 
-    protected override void Wake() => FightGains.GetInstance().changes.Bind(this, _ => gains.Show(FightGains.GetInstance().Gains.Take(MaxGains)));
+    protected override void Wake() => FightGains.GetInstance().changeCount.Bind(this, _ => gains.Show(FightGains.GetInstance().Gains.Take(MaxGains)));
 
     protected override Node Build() => gains = Rows<Gain, GainView>(Row().Spacing(Theme.SmallGap));
 

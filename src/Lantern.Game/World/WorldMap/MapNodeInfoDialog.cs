@@ -94,9 +94,9 @@ public sealed partial class MapNodeInfoDialog : BaseDialog<MapNodeInfoDialog>
     void Explain()
     {
         if (Role?.unlockLevel.Value < Place?.unlockLevel.Value)
-            Explanations.SoulPower();
+            Explanations.SoulLevel();
         else if (Place?.attackPower.Value > 0)
-            Explanations.HuntPoints();
+            Explanations.HunterValue();
     }
 
     /// <summary>Updates the main button. If the soul level or hunting points are too low, a tap on it explains how to raise them.</summary>

@@ -69,7 +69,7 @@ public sealed class Dismantling : Bag
 {
     protected override void OpenMore() =>
         DeleteListDialog.GetInstance().AddItems(RoleInventoryManager.GetInstance().GetRoleInventoryEquipmentData()
-            .Where(DeleteListDialog.IsAllowed).Skip(4).Take(9));
+            .Where(DeleteListDialog.CanDismantle).Skip(4).Take(9));
 }
 
 public sealed class Sale : Bag
