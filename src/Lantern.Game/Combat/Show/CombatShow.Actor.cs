@@ -87,7 +87,7 @@ public sealed partial class CombatShow
         public void Update(ShadowStage stage, float delta)
         {
             Figure.RealPosition = Approach(Figure.RealPosition, module.GetMovementModule().GetPosition(), delta);
-            Figure.IsMovedByPlayer = module.GetAiModule().IsMovedByPlayer;
+            Figure.PushFactor = module.GetAiModule().IsMovedByPlayer ? 0 : Math.Min(1, Figure.PushFactor + delta);
             var combat = module.GetCombat();
             var maxHp = (float)Math.Max(1, combat.GetCombatState(StateType.MaxHp));
             Figure.Health = Math.Clamp(combat.GetTempCombatState().hp / maxHp, 0, 1);

@@ -86,10 +86,11 @@ sealed class Crowd
         var spacing = new Vector2(SideSpacing * size, DepthSpacing * front.Height);
         var gap = (front.Position - back.Position) / spacing;
         var distance = gap.Length();
-        if (distance >= 1 || !back.IsAlive || !front.IsAlive || back.IsMovedByPlayer || front.IsMovedByPlayer)
+        if (distance >= 1 || !back.IsAlive || !front.IsAlive)
             return;
         // Mostly sideways, because figures side by side hide less of each other. Sideways and Nearer also separate figures at the same position.
-        var push = new Vector2(gap.X + (gap.X < 0 ? -Sideways : Sideways), gap.Y * DepthFactor - Nearer) * spacing * ((1 - distance) * 0.5f * step);
+        var push = new Vector2(gap.X + (gap.X < 0 ? -Sideways : Sideways), gap.Y * DepthFactor - Nearer) * spacing
+            * ((1 - distance) * 0.5f * step * Math.Min(back.PushFactor, front.PushFactor));
         var backShare = back.RelativeWidth / (back.RelativeWidth + front.RelativeWidth);
         back.Offset -= push * (2 - 2 * backShare);
         front.Offset += push * (2 * backShare);

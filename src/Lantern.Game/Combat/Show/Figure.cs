@@ -87,8 +87,11 @@ public sealed partial class Figure
     /// <summary>Whether the figure is drawn over all others, which keeps the party visible among many opponents.</summary>
     public bool IsInFront { get; set; }
 
-    /// <summary>Whether the player leads the figure somewhere. It walks past others without being moved aside.</summary>
-    public bool IsMovedByPlayer { get; set; }
+    /// <summary>
+    /// How strongly the figure and others move each other aside, from 0 to 1. It is 0 while the player leads the figure, so that it walks past the others,
+    /// and rises gradually afterwards, so that no figure jumps.
+    /// </summary>
+    internal float PushFactor { get; set; }
 
     /// <summary>Left and right end of the ground that the figure covers, relative to its position.</summary>
     internal (float Left, float Right) Footing
@@ -161,7 +164,7 @@ public sealed partial class Figure
         (action, walkSpeed, flinch, pauseLeft, age, Flash) = (FigureAction.None, 0, 0, 0, 0, 0);
         (Offset, Scale, Lunge, lungeOffset) = (Vector2.Zero, 1, Vector2.Zero, Vector2.Zero);
         // A facing of 0 makes the figure unfold from zero width.
-        (IsMirrored, facesLeft, facing, IsFighter, IsInFront, IsBoss, IsMovedByPlayer) = (false, false, 0, true, false, false, false);
+        (IsMirrored, facesLeft, facing, IsFighter, IsInFront, IsBoss, PushFactor) = (false, false, 0, true, false, false, 1);
         (Name, Speech, Mark, Health, LateHealth, Shield, ComboPoints) = (null, null, null, 1, 1, 0, 0);
         Stance.Clear();
     }
