@@ -53,6 +53,17 @@ public sealed class StageTests : Arena
     }
 
     [Fact]
+    public void Monster_that_is_falling_does_not_stay_when_another_stage_is_loaded()
+    {
+        MapManager.GetInstance().OpenMap(StageNamed("草原"));
+        var mob = Add(CombatTag.Mob, 3, 1);
+        mob.Destroy();
+        Assert.True(mob.GetCombatModule().IsActive);
+        MapManager.GetInstance().OpenMap(StageNamed("希初村口"));
+        Assert.False(mob.GetCombatModule().IsActive);
+    }
+
+    [Fact]
     public void A_hero_sent_into_a_rock_stops_in_front_of_it_and_fights_on()
     {
         var hero = Add(CombatTag.PlayerHero, 0, 0, (StateType.MoveSpeed, 300));

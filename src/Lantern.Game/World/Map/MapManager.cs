@@ -1,3 +1,4 @@
+using Lantern.Game.Combat;
 using Lantern.Game.Role;
 
 namespace Lantern.Game.World;
@@ -28,6 +29,7 @@ public sealed class MapManager : Singleton<MapManager>, IStartsWithGame
 
     void CloseMap()
     {
+        CombatSpawner.GetInstance().ClearFallen();
         currentBaseMapModule?.DestroyMap();
         currentBaseMapModule = null;
     }
