@@ -42,7 +42,8 @@ public sealed class FastBuyItemDialog : BaseDialog<FastBuyItemDialog>
         var mayHaveOffers = !offers.IsKnown || offers.Count > 0;
         txSources.Text = mayHaveOffers ? "" : ItemSources.WhereToFind(itemTemplate);
         txSources.Node.Active = txSources.Text != "";
-        otherSources.Show(mayHaveOffers ? [] : ItemSources.ActionsToGet(itemTemplate, withMarket: false).Select(action => action with { Do = () => Run(action) }));
+        otherSources.Show(mayHaveOffers ? []
+            : ItemSources.ActionsToGet(itemTemplate, withMarket: false).Select(action => action with { Do = () => Run(action) }));
     }
 
     void Run(ButtonInfo action)

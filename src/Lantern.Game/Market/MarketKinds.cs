@@ -69,7 +69,8 @@ static class MarketKinds
         var normalItems = Traded(ItemType.Supplies).Where(static item => item.rarity != Rarity.Gem).ToList();
         var gemItems = Traded(ItemType.Supplies).Where(static item => item.rarity == Rarity.Gem).ToList();
         yield return new("spell-book", static () => Word("技能书"), [.. jobs.Select(number => Data.jobTemplates[number]!).Select(job => new MarketPart(job.GetName,
-            Sorted(normalItems.Where(item => item.suppliesDetail.skillUnlockDetails is [{ skillTemplate.JobTemplates: [var first, ..] }, ..] && first == job))))]);
+            Sorted(normalItems.Where(item => item.suppliesDetail.skillUnlockDetails is [{ skillTemplate.JobTemplates: [var first, ..] }, ..]
+                && first == job))))]);
         yield return Kind("health-potion", "消耗品",
             new(static () => Word("消耗品"),
                 Sorted(normalItems.Where(static item => item.suppliesDetail.buffAttackDetails.Length > 0 || item.suppliesDetail.specialEffects.Length > 0))),

@@ -54,7 +54,10 @@ public sealed class AnotherWorldLobbyTests : HeadlessApp
         Receive(Messages.AnotherWorldBattle, new MPBInfo
         {
             BattleId = 8, FilterType = 1, FilterParams = { DataTemplate.Shipped.anotherWorldMonsterTemplates.First().index.Value },
-            TeamMemberValues = { new TeamMemberValue { StateData = new() { Id = OwnId, JobId = 14, Level = 50 }, SkillData = new(), RoleEquipmentData = new() } }
+            TeamMemberValues =
+            {
+                new TeamMemberValue { StateData = new() { Id = OwnId, JobId = 14, Level = 50 }, SkillData = new(), RoleEquipmentData = new() },
+            }
         });
         Run(2);
         Assert.False(View<TextChooseDialog>().IsShown || View<AnotherWorldDialog>().IsShown);

@@ -69,7 +69,8 @@ public sealed class InterruptionTests : AccountTest
         {
             var (serverRole, clientRole) = (session.Role, RoleManager.GetInstance().GetCurrentLocalRoleState()!);
             var inventory = RoleInventoryManager.GetInstance();
-            isEqual = serverRole.StateData.Exp == clientRole.exp.Value && serverRole.StateData.SoulExp == clientRole.soulExp.Value && serverRole.StateData.Level == clientRole.level.Value
+            isEqual = serverRole.StateData.Exp == clientRole.exp.Value && serverRole.StateData.SoulExp == clientRole.soulExp.Value
+                && serverRole.StateData.Level == clientRole.level.Value
                 && serverRole.MapData.MapIndex == clientRole.mapId.Value
                 && serverRole.RoleInventoryData.SpriteStones == inventory.roleInventoryData.Value.SpriteStones;
         });

@@ -70,7 +70,8 @@ public sealed class GuildBossManager : Singleton<GuildBossManager>, IStartsWithG
         {
             foreach (var boss in data.GuildShareBossValues)
                 resetTimes[boss.BossIndex] = EndOf(boss).Resync(boss.LeftTime);
-            sharedBosses.Reset(data.GuildShareBossValues.Where(static boss => ScriptObjectManager.GetInstance().GetGuildShareBossTemplate(boss.BossIndex) is not null)
+            sharedBosses.Reset(data.GuildShareBossValues.Where(static boss =>
+                ScriptObjectManager.GetInstance().GetGuildShareBossTemplate(boss.BossIndex) is not null)
                 .OrderBy(static boss => boss.BossIndex));
         });
     }

@@ -74,7 +74,8 @@ public sealed class GuildDungeonStateDialog : FightFrame<GuildDungeonStateDialog
     }
 
     protected override Node Build() => Edges(
-        [txStatus = TimeLabel(static () => Fight.Ends, ProgressAt)], [bossStatePanel = Node.Create<FoePanel>().PinToStage(), rooms = Node.Create<RoomList>().PinToStage(),
+        [txStatus = TimeLabel(static () => Fight.Ends, ProgressAt)],
+        [bossStatePanel = Node.Create<FoePanel>().PinToStage(), rooms = Node.Create<RoomList>().PinToStage(),
             resultBand = Node.Create<ResultBand>().PinToStage().Hidden()],
         Exit(static () => Request(Messages.GuildDungeonLeave)),
         btStartBattle = ActionButton("crossed-swords", "开始挑战", static () => Request(Messages.GuildDungeonLevelStart)),

@@ -96,7 +96,8 @@ public sealed class ActiveMobsRaidDialog : BaseDialog<ActiveMobsRaidDialog>
     /// </summary>
     void OnSecond()
     {
-        if (Manager.lobby.IsKnown && Manager.LobbyEnds.IsOver || ++secondsOpen % RefreshInterval == 0 && Manager.lobby.Value?.ActiveMobsRaidData.Status == Battle)
+        if (Manager.lobby.IsKnown && Manager.LobbyEnds.IsOver
+            || ++secondsOpen % RefreshInterval == 0 && Manager.lobby.Value?.ActiveMobsRaidData.Status == Battle)
             RequestInfo();
     }
 

@@ -47,6 +47,7 @@ public sealed class ActiveMobsRaidProgressDialog : FightFrame<ActiveMobsRaidProg
 
     protected override Node Build() => Edges(
         [TimeLabel(static () => Manager.Ends), txProgress = Text("", 24).Right()],
-        [foe = Node.Create<FoePanel>().PinToStage(), ranks = Node.Create<LiveRanks>().PinToStage(), resultBand = Node.Create<ResultBand>().PinToStage().WithGains()],
+        [foe = Node.Create<FoePanel>().PinToStage(), ranks = Node.Create<LiveRanks>().PinToStage(),
+            resultBand = Node.Create<ResultBand>().PinToStage().WithGains()],
         Exit(static () => Manager.Exit(true)));
 }

@@ -53,7 +53,8 @@ public sealed class RaidBossStateDialog : FightFrame<RaidBossStateDialog>
     protected override Node Build()
     {
         var edges = Edges(
-            [TimeLabel(static () => Manager.Ends, static timeLeft => Manager.Ends == default ? "" : TimeUtils.GetInstance().GetCountdownTimeStringFull(timeLeft))],
+            [TimeLabel(static () => Manager.Ends,
+                static timeLeft => Manager.Ends == default ? "" : TimeUtils.GetInstance().GetCountdownTimeStringFull(timeLeft))],
             [foe = Node.Create<FoePanel>().PinToStage(), resultBand = Node.Create<ResultBand>().PinToStage().WithGains()],
             Exit(static () => Manager.IfStillRunning(RaidBossManager.GiveUp)));
         (sparks = Node.WithRect(nameof(Sparks)).AddComponent<Sparks>()).Size(300, 300).Pin(0.5f, 0.5f).Node.SetParent(foe);

@@ -181,7 +181,8 @@ public sealed class GachaRewardDialog : BaseDialog<GachaRewardDialog>
             closed = Layer(Icon(Tier.Icon(), size, Color.Lerp(color, Color.White, 0.35f)).Pin(0.5f, 0.5f)).Size(size, size).Pin(0.5f, 1, 0, -CordLength + 6);
             var glow = Layer().Size(0, 0).Pin(0.5f, 1, 0, -CordLength - size / 2).Node.AddComponent<LightView>();
             (glow.Radius, glow.Color, glow.Intensity) = (size * (Tier == DrawTier.B ? 0.9f : 1.4f), color, Tier == DrawTier.B ? 0.4f : 0.7f);
-            Node = Layer(glow, Layer().Size(StringWidth, CordLength).On(new PanelStyle { Fill = Theme.Gold.WithAlpha(0.7f) }).Pin(0.5f, 1), closed, open).Size(0, 0);
+            Node = Layer(glow, Layer().Size(StringWidth, CordLength).On(new PanelStyle { Fill = Theme.Gold.WithAlpha(0.7f) }).Pin(0.5f, 1),
+                closed, open).Size(0, 0);
         }
 
         public Node Node { get; }

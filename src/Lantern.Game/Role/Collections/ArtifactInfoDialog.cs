@@ -77,7 +77,8 @@ public sealed class ArtifactRowInfoDialog : BaseDialog<ArtifactRowInfoDialog>
 
     public void Show(ArtifactTemplate artifact, ArtifactStateInfo row)
     {
-        var doneLevel = ArtifactManager.GetInstance().GetArtifactStateInfos(artifact, ArtifactProgressType.OnComplete).Find(item => item.Row == row)?.Level ?? 0;
+        var doneLevel = ArtifactManager.GetInstance().GetArtifactStateInfos(artifact, ArtifactProgressType.OnComplete)
+            .Find(item => item.Row == row)?.Level ?? 0;
         content.Show(row.artifactValues.Select((_, index) =>
             new ArtifactItem(artifact, row, index + 1, index < doneLevel ? ArtifactProgressType.OnComplete : ArtifactProgressType.UnStart, [])));
         Show();

@@ -89,7 +89,8 @@ public sealed class ArtifactManager : Singleton<ArtifactManager>, IStartsWithGam
     {
         var doneLevel = Find(completedRows, artifact, row)?.CurrentLevel ?? 0;
         var inProgress = Find(openRows, artifact, row);
-        var level = type == ArtifactProgressType.OnComplete ? doneLevel : inProgress?.CurrentLevel ?? (type == ArtifactProgressType.UnStart ? doneLevel + 1 : 0);
+        var level = type == ArtifactProgressType.OnComplete ? doneLevel
+            : inProgress?.CurrentLevel ?? (type == ArtifactProgressType.UnStart ? doneLevel + 1 : 0);
         return level < 1 || level > row.artifactValues.Count ? null
             : new(artifact, row, level, type, type == ArtifactProgressType.OnComplete ? [] : inProgress?.ArtifactRowItemValues ?? []);
     }

@@ -6,7 +6,8 @@ namespace Lantern.Game.Social;
 /// Base class of dialogs with the actions for a member of a party that was made for one fight. Only the leader of the party can remove the
 /// member or hand over the lead.
 /// </summary>
-public abstract class MemberDialog<T>(Request<Int64Data> leaderRequest, Request<Int64Data> removalRequest) : PlayerDialog<T>(isMember: true) where T : MemberDialog<T>, new()
+public abstract class MemberDialog<T>(Request<Int64Data> leaderRequest, Request<Int64Data> removalRequest) : PlayerDialog<T>(isMember: true)
+    where T : MemberDialog<T>, new()
 {
     const int ConfirmMilliseconds = 1000;
 

@@ -25,7 +25,8 @@ public sealed class Duelist(EncryptionTeamMemberValue member)
     public int Controls { get; private set; }
 
     /// <summary>The remaining health in whole percent; 0 once defeated.</summary>
-    public int HpPercentLeft => IsAlive && Combat!.GetCombatState(StateType.MaxHp) is > 0 and var maxHp ? (int)(100L * Combat.GetTempCombatState().hp / maxHp) : 0;
+    public int HpPercentLeft =>
+        IsAlive && Combat!.GetCombatState(StateType.MaxHp) is > 0 and var maxHp ? (int)(100L * Combat.GetTempCombatState().hp / maxHp) : 0;
 
     internal void CountHits(CombatMod combat)
     {

@@ -55,7 +55,8 @@ public sealed class PkProgressDialog : FightFrame<PkProgressDialog>, IFixedStep
     {
         if (side.Count == 0)
             return new(placeholderName ?? "…", 1);
-        return new(side[0].Name, side.Any(static fighter => fighter.Combat is not null) ? side.Sum(static fighter => fighter.HpPercentLeft) / 100f / side.Count : 1);
+        return new(side[0].Name,
+            side.Any(static fighter => fighter.Combat is not null) ? side.Sum(static fighter => fighter.HpPercentLeft) / 100f / side.Count : 1);
     }
 
     /// <summary>

@@ -166,7 +166,8 @@ public sealed class SpawnUtil : Singleton<SpawnUtil>, IStartsWithGame
     /// Returns whether this is the turn that is already being fought. Some servers don't number turns; then a turn is new once the
     /// previous one has no monsters left.
     /// </summary>
-    bool IsCurrentTurn(RoleMapData turn, bool isNext) => roleMapData is { } current && (current.MapIndex, current.TurnCounter) == (turn.MapIndex, turn.TurnCounter)
+    bool IsCurrentTurn(RoleMapData turn, bool isNext) =>
+        roleMapData is { } current && (current.MapIndex, current.TurnCounter) == (turn.MapIndex, turn.TurnCounter)
         && (turn.TurnCounter != 0 && !isNext || Left() > 0);
 
     int Left() => roleMapData is null ? 0 : Waves.Left(roleMapData.MobDamages);

@@ -43,7 +43,8 @@ sealed class UiRoleHero : Component
         var (from, steps) = (road.PointAt(0), road.Length * 3);
         figure.Node.Scale = new Vector2(road.PointAt(1).X < from.X ? -1 : 1, 1);
         walk = this.Tween(road.Length * SecondsPerUnit, progress =>
-            SetPosition(road.PointAt(progress) + Vector2.Lerp(oldOffset, offset, progress) + new Vector2(0, 0.06f * MathF.Abs(MathF.Sin(progress * steps * MathF.PI)))),
+            SetPosition(road.PointAt(progress) + Vector2.Lerp(oldOffset, offset, progress)
+                + new Vector2(0, 0.06f * MathF.Abs(MathF.Sin(progress * steps * MathF.PI)))),
             Ease.Linear, nameof(Walk));
     }
 

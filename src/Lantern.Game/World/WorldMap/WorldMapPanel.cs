@@ -123,7 +123,8 @@ public sealed partial class WorldMapPanel : BasePanel
             return;
         mapType = type;
         terrain = Terrain.Of(type);
-        (surface.Min, surface.Max) = ((terrain.Min + new Vector2(Terrain.SeaWidth)) * Terrain.Unit, (terrain.Max - new Vector2(Terrain.SeaWidth)) * Terrain.Unit);
+        (surface.Min, surface.Max) = ((terrain.Min + new Vector2(Terrain.SeaWidth)) * Terrain.Unit,
+            (terrain.Max - new Vector2(Terrain.SeaWidth)) * Terrain.Unit);
         // When fully zoomed out, all places and a margin fit into 1080 x 1120 canvas units.
         var shrink = (surface.Max - surface.Min + new Vector2(4 * Terrain.Unit)) / new Vector2(1080, 1120);
         surface.MinZoom = Math.Min(MaxZoomWithoutNames, 1 / Math.Max(shrink.X, shrink.Y));

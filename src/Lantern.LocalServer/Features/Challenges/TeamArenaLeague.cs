@@ -53,7 +53,8 @@ static class TeamArenaLeague
         var people = Rivals.CreateCompetitors(session,
             Enumerable.Range(0, PeoplePartyCount).SelectMany(_ => Rivals.PartyJobs(session)).Select(job => (job, level)));
         league.AddRange(people.Chunk(PartyRules.MaxMembers)
-            .Select(static (members, index) => new Team { Score = ArenaParty.InitialScore + ScoreGap * (PeoplePartyCount / 2 - index), Members = [.. members] }));
+            .Select(static (members, index) =>
+                new Team { Score = ArenaParty.InitialScore + ScoreGap * (PeoplePartyCount / 2 - index), Members = [.. members] }));
         return league;
     }
 

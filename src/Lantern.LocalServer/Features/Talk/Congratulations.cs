@@ -58,7 +58,8 @@ static class Congratulations
     }
 
     static void Say(Session session, Occasion occasion, params Func<LanguageType, string>[] values) =>
-        Speech.Plan(Speech.Speakers(session), occasion, session.Random.Range(3f, 12), ChatType.World, 0, [Speech.Plain(session.Role.StateData.Name), .. values]);
+        Speech.Plan(Speech.Speakers(session), occasion, session.Random.Range(3f, 12), ChatType.World, 0,
+            [Speech.Plain(session.Role.StateData.Name), .. values]);
 
     /// <summary>What computer players have noticed about a player.</summary>
     sealed class Fame

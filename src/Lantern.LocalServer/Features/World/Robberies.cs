@@ -38,7 +38,8 @@ static class Robberies
         [
             .. raid.Targets.Where(target => raid.Fight.Version != 0 && target.Box.Id == raid.BoxId),
             .. session.Data.mapNodeTemplates.Where(static place => place.mapTreasureTemplate is not null).SelectMany(place =>
-                Rivals.GetEqualRivals(session, OwnersPerPlace).Select(owner => new Target { Owner = owner, Box = TreasureBoxes.Create(session.For(owner), place) })),
+                Rivals.GetEqualRivals(session, OwnersPerPlace)
+                    .Select(owner => new Target { Owner = owner, Box = TreasureBoxes.Create(session.For(owner), place) })),
         ];
     }
 

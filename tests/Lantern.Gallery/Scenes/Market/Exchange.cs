@@ -247,7 +247,8 @@ public class Auctions : GearScene
         var start = piece.auctionStartPrice.Value;
         return new()
         {
-            Id = id, ItemIndex = piece.index.Value, ItemNum = 1, LeftTimeSecond = secondsLeft, StartPrice = start, BiddingPrice = TradeRules.Bid(start, start, bids),
+            Id = id, ItemIndex = piece.index.Value, ItemNum = 1, LeftTimeSecond = secondsLeft,
+            StartPrice = start, BiddingPrice = TradeRules.Bid(start, start, bids),
             OnePrice = piece.auctionONePrice.Value, BiddingRoleId = bidder,
         };
     }

@@ -88,7 +88,8 @@ public sealed class ChatEmoji : InGame
     protected override void Open()
     {
         base.Open();
-        Later(PictureSeconds - 0.5f, () => View<InGamePanel>().Node.GetComponentInChildren<ChatBox>()!.Node.Children[^1].Children[^1].GetComponent<Button>()!.Click());
+        Later(PictureSeconds - 0.5f, () => View<InGamePanel>().Node.GetComponentInChildren<ChatBox>()!.Node.Children[^1].Children[^1]
+            .GetComponent<Button>()!.Click());
     }
 }
 
