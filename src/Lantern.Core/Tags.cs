@@ -2,7 +2,7 @@ namespace Lantern.Core;
 
 /// <summary>
 /// Finds the tags in a text: color (also short as &lt;#RRGGBB&gt;, which needs no closing tag), size, b (bold), i (italic), s (struck through) and
-/// sprite. Tags with an unknown name aren't shown either; any other "&lt;" is a plain character.
+/// sprite. A tag with an unknown name has no effect, but is hidden too; any other "&lt;" is a plain character.
 /// </summary>
 public static class Tags
 {

@@ -22,7 +22,7 @@ public sealed class AnimationClip
 
     internal ReadOnlyList<Track> Tracks => new(tracks);
 
-    /// <summary>The callbacks, sorted by time.</summary>
+    /// <summary>Sorted by time.</summary>
     internal ReadOnlyList<Call> Calls => new(calls);
 
     /// <summary>Animates the descendant named <paramref name="part"/>. Without a key at time 0 it starts in its rest pose.</summary>
@@ -32,7 +32,7 @@ public sealed class AnimationClip
         return this;
     }
 
-    /// <summary>Calls an action at this time in seconds. It gets the nearest <typeparamref name="T"/> on the object or its parents.</summary>
+    /// <summary>Calls an action with the nearest <typeparamref name="T"/> on the animated object or its parents. The time is in seconds.</summary>
     public AnimationClip At<T>(float time, Action<T> action) where T : Component
     {
         var index = calls.FindIndex(later => later.Time > time);

@@ -1,6 +1,6 @@
 namespace Lantern.Engine.Animation;
 
-/// <summary>A running change of a view over time, started by <see cref="TweenExtensions.Tween"/>.</summary>
+/// <summary>A change of a view over time, started by <see cref="TweenExtensions.Tween"/>.</summary>
 public sealed class Tween
 {
     readonly float seconds;

@@ -22,7 +22,7 @@ public sealed class DesktopDevice : IDevice
 
     public string Language { get; } = Sdl.PreferredLanguage();
 
-    /// <summary>The kind of network in use. It is needed for every UDP message, so the result is kept for a second.</summary>
+    /// <summary>The kind of network in use, determined once a second at most.</summary>
     public NetworkReach Network
     {
         get

@@ -6,7 +6,7 @@ namespace Lantern.Engine.Device;
 /// <summary>
 /// Values that the program keeps between runs, by key. They are cached in memory, read from the file at the start and written to it by
 /// <see cref="Save"/>, which also runs when the program quits. Each value has its own line, so that a damaged line affects no other. Several
-/// programs can share a file, because each writes only the values that it has changed.
+/// programs can share a file, because Save only replaces the values that this program has changed.
 /// </summary>
 public sealed class Preferences
 {
@@ -112,7 +112,7 @@ public sealed class Preferences
         File.Move(newFile, path, overwrite: true);
     }
 
-    /// <summary>Lets only the owner read the file, because some values are as secret as a password, such as those used to sign in.</summary>
+    /// <summary>Except on Windows, lets only the owner read the file, because some values are as secret as a password, such as those used to sign in.</summary>
     static FileStreamOptions PrivateFileOptions()
     {
         var options = new FileStreamOptions { Mode = FileMode.Create, Access = FileAccess.Write };

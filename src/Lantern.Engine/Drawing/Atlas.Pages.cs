@@ -19,10 +19,10 @@ public sealed partial class Atlas
 
     public int PageCount => pages.Count;
 
-    /// <summary>Whether new pages are added, up to the maximum, before regions are dropped. For an atlas whose regions another atlas will copy.</summary>
+    /// <summary>Whether regions are kept until the maximum number of pages is reached. For an atlas whose regions another atlas will copy.</summary>
     public bool KeepsAll { get; init; }
 
-    /// <summary>Sends everything painted since the last call to the target.</summary>
+    /// <summary>Sends the target everything painted since the last call.</summary>
     public void Upload(IAtlasPages target)
     {
         for (var page = 0; page < pages.Count; page++)

@@ -29,7 +29,7 @@ public sealed partial class Atlas(int pageSize = 2048, int maxPages = 8)
         }
     }
 
-    /// <summary>Begins a new picture. All regions requested from now on are shown together.</summary>
+    /// <summary>Begins a new picture. The regions requested until <see cref="EndPicture"/> are shown together.</summary>
     public void BeginPicture() => hasOpenedPageForPicture = false;
 
     /// <summary>Paints all requested regions. Returns the exceptions thrown in the process, usually none.</summary>
@@ -44,7 +44,7 @@ public sealed partial class Atlas(int pageSize = 2048, int maxPages = 8)
     }
 
     /// <summary>
-    /// Returns the region with this key. If there is none yet, it is painted at the end of the picture. Equal keys must mean equal images. The
+    /// Returns the region with this key. If there is none yet, it is painted by the end of the picture. Equal keys must mean equal images. The
     /// canvas is transparent and has its origin in the upper left.
     /// </summary>
     public AtlasRegion Get<TKey>(TKey key, int width, int height, Action<SKCanvas, TKey> paint) where TKey : notnull
@@ -68,8 +68,8 @@ public sealed partial class Atlas(int pageSize = 2048, int maxPages = 8)
     }
 
     /// <summary>
-    /// Copies regions from another atlas with the same page size instead of painting them again. The other atlas must not be used from now on. Can
-    /// be called from any thread.
+    /// From now on, copies regions of another atlas with the same page size instead of painting them again. The other atlas must not be used any
+    /// more. Can be called from any thread.
     /// </summary>
     public void CopyRegionsFrom(Atlas other) => sourceAtlas = other;
 

@@ -17,7 +17,7 @@ sealed class AtlasPage(int size)
 
     public int Size => size;
 
-    /// <summary>Generation of the atlas when the page was started.</summary>
+    /// <summary>The <see cref="Atlas.Generation"/> in which the page was added or last cleared.</summary>
     public int Generation { get; set; }
 
     public void Clear()
@@ -54,7 +54,7 @@ sealed class AtlasPage(int size)
             from.pixels.AsSpan(((fromTop + row) * from.Size + fromLeft) * 4, area.Width * 4).CopyTo(pixels.AsSpan(((area.Top + row) * size + area.Left) * 4));
     }
 
-    /// <summary>Sends the rows changed since the last call to the target.</summary>
+    /// <summary>Sends the target the rows that have changed since the last call.</summary>
     public void Upload(int pageIndex, IAtlasPages target)
     {
         for (var top = Array.IndexOf(changedRows, true); top >= 0; top = Array.IndexOf(changedRows, true))

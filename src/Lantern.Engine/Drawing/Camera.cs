@@ -4,8 +4,8 @@ using Lantern.Engine.Scene;
 namespace Lantern.Engine.Drawing;
 
 /// <summary>
-/// An orthographic camera, centred on its object's position. The camera of layer 0 fills the screen behind every canvas; those of other
-/// layers are shown by a <see cref="WorldView"/>.
+/// An orthographic camera, centred on its object's position. The picture of layer 0 lies behind every canvas; those of other layers are
+/// shown by a <see cref="WorldView"/>.
 /// </summary>
 public sealed class Camera : Component
 {
@@ -29,7 +29,7 @@ public sealed class Camera : Component
     /// <summary>Share of the screen's width that the camera fills, from the left.</summary>
     public float WidthShare { get; set; } = 1;
 
-    /// <summary>The camera shows only what is on the <see cref="WorldLayer"/> with this number. Each layer has one camera at most.</summary>
+    /// <summary>Number of the <see cref="WorldLayer"/> that the camera shows; 0 is the world outside these layers. Each has one camera at most.</summary>
     public int Layer { get; set; }
 
     /// <summary>Screen pixels per unit of the world.</summary>

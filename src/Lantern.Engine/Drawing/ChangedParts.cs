@@ -115,7 +115,7 @@ public sealed class ChangedParts
         }
     }
 
-    /// <summary>Returns the two rectangles that add the fewest pixels when joined.</summary>
+    /// <summary>Returns the indices of the two rectangles that add the fewest pixels when joined.</summary>
     (int Waste, int First, int Second) CheapestPair()
     {
         var best = (Waste: int.MaxValue, First: 0, Second: 0);

@@ -3,7 +3,7 @@ using Lantern.Engine.Scene;
 
 namespace Lantern.Engine.Drawing;
 
-/// <summary>A rectangle of the screen to which graphics are clipped. The outermost one is the whole screen.</summary>
+/// <summary>A rectangle of the screen to which graphics are clipped.</summary>
 sealed class DrawArea
 {
     DrawArea? outer;
@@ -18,7 +18,7 @@ sealed class DrawArea
 
     /// <summary>
     /// Sets the space, the outer area and the object whose rectangle clips the area. Without that object, the area is as large as the outer area or,
-    /// if there is none, the screen.
+    /// if there is none, the space.
     /// </summary>
     public void Assign(DrawSpace space, DrawArea? outer, Node? clip)
     {

@@ -4,7 +4,7 @@ namespace Lantern.Engine.Drawing;
 
 /// <summary>
 /// The whole picture as quads in drawing order, independent of the graphics card. It is kept between frames: only graphics that have changed are
-/// filled again, and only the vertices of those that have moved are written again.
+/// filled again, and only the vertices of those that have changed or moved are written again.
 /// </summary>
 public sealed partial class DrawList(Atlas atlas)
 {
@@ -19,13 +19,13 @@ public sealed partial class DrawList(Atlas atlas)
     public ReadOnlyList<DrawBatch> Batches => new(batches);
     public int QuadCount { get; private set; }
 
-    /// <summary>Four vertices per quad. The array is longer than the part in use.</summary>
+    /// <summary>Four vertices per quad. The array may be longer than the part in use.</summary>
     public Vertex[] Vertices => vertices;
 
     /// <summary>Increases with every change of the vertices.</summary>
     public int VertexVersion { get; private set; }
 
-    /// <summary>Increases with every visible change: of the vertices, of a camera or of the clipping.</summary>
+    /// <summary>Increases when the vertices, a camera or the clipping change.</summary>
     public int Version { get; private set; }
 
     /// <summary>All graphics in drawing order, including those that show nothing now.</summary>
@@ -40,7 +40,7 @@ public sealed partial class DrawList(Atlas atlas)
         atlas.BeginPicture();
         var generation = atlas.Generation;
         RefreshMeshes(app);
-        // The atlas has started a new page in the meantime. Meshes that were filled earlier still refer to the previous page, so fill them again.
+        // The atlas has started a new generation in the meantime. Meshes that were filled earlier still refer to the previous one, so fill them again.
         if (atlas.Generation != generation)
             RefreshMeshes(app);
         foreach (var fault in atlas.EndPicture())
@@ -153,7 +153,7 @@ public sealed partial class DrawList(Atlas atlas)
         drawn.MoveCount = -1;
         drawn.Mesh.Clear();
         drawn.Mesh.PixelsPerUnit = PixelsPerUnit(item);
-        // Keep the generation from before the fill, because the atlas may start another page during it.
+        // Keep the generation from before the fill, because the atlas may start another during it.
         drawn.Atlas = atlas;
         drawn.AtlasGeneration = atlas.Generation;
         try

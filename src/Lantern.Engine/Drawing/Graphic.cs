@@ -3,7 +3,7 @@ using Lantern.Engine.Scene;
 namespace Lantern.Engine.Drawing;
 
 /// <summary>
-/// Base class of components that draw something, on the canvas or in the world. The mesh is kept, and filled again only if the graphic or the
+/// Base class of components that draw something, on the canvas or in the world. The mesh is kept, and filled again when the graphic or the
 /// size of its rectangle has changed. On the canvas, graphics are drawn in tree order, later ones in front; in the world, by
 /// <see cref="Order"/>.
 /// </summary>
@@ -15,7 +15,7 @@ public abstract class Graphic : Component
     /// <summary>Multiplied with the colours of the graphic. Full transparency hides it.</summary>
     public Color Color { get => color; set => Set(ref color, value); }
 
-    /// <summary>Drawing order in the world: higher numbers are in front, equal ones follow tree order. Any 32-bit number is valid.</summary>
+    /// <summary>Drawing order in the world: higher numbers are in front, equal ones follow tree order.</summary>
     public int Order
     {
         get => order;

@@ -87,7 +87,7 @@ struct PaintedGraphic(in DrawItem item, int firstQuad)
         return new PixelRect((int)MathF.Floor(min.X), (int)MathF.Floor(min.Y), (int)MathF.Ceiling(max.X), (int)MathF.Ceiling(max.Y)).Intersect(clip);
     }
 
-    /// <summary>Converts an area to screen pixels. Two corners are enough, because a view is never rotated, only mirrored.</summary>
+    /// <summary>Converts an area to screen pixels. Two corners are enough, because a camera never rotates the picture.</summary>
     readonly (Vector2 Min, Vector2 Max) OnScreen(Vector2 min, Vector2 max)
     {
         var (a, b) = (Vector2.Transform(min, toScreen), Vector2.Transform(max, toScreen));

@@ -19,10 +19,10 @@ public sealed class PaintedPicture(DrawList list)
     (int Width, int Height) size;
     int atlasGeneration;
 
-    /// <summary>Number of graphics, counted from the back, that are the same as in the previous picture.</summary>
+    /// <summary>Number of consecutive graphics, from the rearmost on, that are the same as in the previous picture.</summary>
     public int UnchangedCount { get; private set; }
 
-    /// <summary>Number of graphics, counted from the back, that have been the same for at least <see cref="StillAge"/> pictures.</summary>
+    /// <summary>Number of consecutive graphics, from the rearmost on, that have been the same for at least <see cref="StillAge"/> pictures.</summary>
     public int StillCount { get; private set; }
 
     /// <summary>Compares the draw list with the previous picture. Returns the rectangles in which they differ; these may overlap.</summary>
@@ -58,7 +58,7 @@ public sealed class PaintedPicture(DrawList list)
         return new(batches);
     }
 
-    /// <summary>Returns the batches that show all graphics from the first one on in a part of the picture.</summary>
+    /// <summary>Returns the batches that show the graphics from <paramref name="first"/> on in a part of the picture.</summary>
     public ReadOnlyList<DrawBatch> BatchesIn(PixelRect part, int first) => BatchesIn(part, first, graphics.Count);
 
     /// <summary>Returns the index of the foremost graphic that hides everything behind it in this part; -1 if there is none.</summary>

@@ -9,7 +9,7 @@ sealed class SceneWalk
 {
     readonly List<(Graphic Graphic, int Layer)> world = [];
 
-    /// <summary>Sort keys: the drawing order of a graphic in the upper 32 bits, its index in <see cref="world"/> in the lower 32.</summary>
+    /// <summary>The drawing order of a graphic in the upper 32 bits, its index in <see cref="world"/> in the lower 32.</summary>
     readonly List<long> worldOrder = [];
 
     readonly List<Canvas> canvases = [];

@@ -19,7 +19,7 @@ struct StackLine(float availableLength, float spacing)
     /// <summary>Unused length; 0 if a child grows.</summary>
     public readonly float Spare => totalWeight > 0 || float.IsInfinity(availableLength) ? 0 : Math.Max(0, availableLength - Length);
 
-    /// <summary>Adds a child. If it yields, it shrinks when the row or column is too short and no child grows.</summary>
+    /// <summary>Adds a child. Those that can shrink do so if the row or column is too short and no child grows.</summary>
     public void Add(float length, float weight, bool yields)
     {
         Count++;
