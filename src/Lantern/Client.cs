@@ -89,7 +89,7 @@ public static class Client
         yield return app;
     }
 
-    /// <summary>Creates the managers and starts the server, but only after the title screen has been shown, so that it appears sooner.</summary>
+    /// <summary>Creates the remaining managers and starts the local server if it is used. Waits for the title screen, so that it appears sooner.</summary>
     static IEnumerator<Wait> StartAfterTitleScreen(GameManager game, HomeServer? server, TaskCompletionSource reachable)
     {
         yield return Wait.EndOfFrame;
@@ -104,7 +104,7 @@ public static class Client
             StartServer(game, server, reachable);
     }
 
-    /// <summary>Starts the local server. If that fails, shows the player the reason and offers another try.</summary>
+    /// <summary>Starts the local server. If that fails, shows the player the reason.</summary>
     static void StartServer(GameManager game, HomeServer server, TaskCompletionSource reachable)
     {
         var app = App.Current;

@@ -5,7 +5,7 @@ using Lantern.LocalServer;
 
 namespace Lantern;
 
-/// <summary>Runs the local game server if the player doesn't connect to another one. Each run of the game starts its own server.</summary>
+/// <summary>The local game server, which runs inside the game's own process.</summary>
 /// <param name="folder">Folder for the data of the server.</param>
 /// <param name="key">Secret with which the game signs in, so that no other program can.</param>
 /// <param name="onFault">Called on any thread when the data can't be saved during the game. Repeated failures are reported once.</param>

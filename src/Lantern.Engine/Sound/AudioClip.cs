@@ -1,8 +1,8 @@
 namespace Lantern.Engine.Sound;
 
 /// <summary>
-/// A sound recording. If it comes from a file, that is decoded when its samples are first needed, and again after <see cref="Release"/>. The samples
-/// can be read from any thread.
+/// A sound recording. A file is decoded when its samples are first needed, and again after <see cref="Release"/>. The samples can be read from any
+/// thread.
 /// </summary>
 public sealed class AudioClip
 {

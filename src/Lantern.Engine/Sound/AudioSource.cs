@@ -2,7 +2,7 @@ using Lantern.Engine.Scene;
 
 namespace Lantern.Engine.Sound;
 
-/// <summary>Plays clips: short ones in parallel, and one in a loop. While the source is disabled or hidden it is silent; then the loop starts again.</summary>
+/// <summary>Plays clips once, and one clip in a loop. The loop stops when the source is disabled or hidden, and starts again when the source is back.</summary>
 public sealed class AudioSource : Component
 {
     IAudioLoop? loop;

@@ -4,8 +4,8 @@ using Microsoft.Xna.Framework.Audio;
 namespace Lantern.Engine.Sound;
 
 /// <summary>
-/// Plays a clip in a loop. If it alternates with another clip, both are played. A clip is decoded second by second while it plays, so that a long
-/// clip starts as quickly as a short one and is never completely in memory.
+/// Plays a clip in a loop. If it alternates with another clip, both are played. A file is decoded second by second while it plays, so that a long
+/// one starts as quickly as a short one and needs no more memory.
 /// </summary>
 sealed class MusicLoop(AudioClip clip) : IAudioLoop
 {

@@ -1,8 +1,8 @@
 namespace Lantern.Engine.Text;
 
 /// <summary>
-/// Punctuation that Chinese and Western texts share but draw differently: Chinese quotes and dots are as wide as a character, and the ellipsis
-/// is at half height. The characters around it decide which form is used.
+/// Punctuation that Chinese and Western texts share but draw differently: in Chinese, quotes and dots are as wide as a character, and the
+/// ellipsis is at half height. The surrounding characters decide which form is used.
 /// </summary>
 static class ChinesePunctuation
 {
@@ -15,8 +15,8 @@ static class ChinesePunctuation
     public static bool Contains(int rune) => rune is '‘' or '’' or '“' or '”' or '·' or '•' or '…';
 
     /// <summary>
-    /// Returns whether the punctuation at the index is next to a Chinese or Japanese character. Spaces, pictures and other punctuation between them are
-    /// skipped. For any other character, returns whether it is Chinese or Japanese itself.
+    /// Returns whether the punctuation at the index is next to a Chinese or Japanese character. Spaces, pictures and other such punctuation in between
+    /// are skipped. For any other character, returns whether it is Chinese or Japanese itself.
     /// </summary>
     public static bool IsAmongChinese(ReadOnlySpan<TextElement> text, int index)
     {

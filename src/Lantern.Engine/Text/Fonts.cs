@@ -13,13 +13,13 @@ static class Fonts
     /// <summary>Indices of the fonts for these scripts. The indices before them are the values of <see cref="LetterShapes"/>.</summary>
     const int Hebrew = 4, Arabic = 5;
 
-    /// <summary>Code of the first Chinese character. All characters before it look the same in every country.</summary>
+    /// <summary>Code of the first Chinese character. Characters before it have no regional forms.</summary>
     const int FirstChinese = 0x2E80;
 
     /// <summary>Font size at which widths are measured. It is the one for which the fonts are designed, so that nothing is rounded.</summary>
     const int DesignSize = 1000;
 
-    /// <summary>The fonts by index, then the bold ones in the same order. Those for Japan and Taiwan contain only what differs from the first.</summary>
+    /// <summary>The regular fonts, then the bold ones in the same order. Those for Japan and Taiwan contain only what differs from the mainland font.</summary>
     static readonly Lazy<SKFont>[] fonts =
     [
         Open("NotoSansSC-Regular.ttf"), Open("NotoSansKR-Regular.ttf"), Open("NotoSansJP-Regular.ttf"), Open("NotoSansTC-Regular.ttf"),

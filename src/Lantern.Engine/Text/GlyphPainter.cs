@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Lantern.Engine.Text;
 
-/// <summary>Paints glyphs for the atlas in white, once for every size in which they are shown.</summary>
+/// <summary>Paints glyphs for the atlas, in white and in the sizes in which they are shown.</summary>
 sealed class GlyphPainter
 {
     /// <summary>Slant of italic text: sideways shift per unit of height. The fonts have no italics of their own.</summary>

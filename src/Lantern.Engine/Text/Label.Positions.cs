@@ -50,7 +50,7 @@ public sealed partial class Label
 
     internal int LineStart(int line) => CurrentLayout.IndexAt(line, float.NegativeInfinity);
 
-    /// <summary>Returns the last index that certainly belongs to the line. The end of a wrapped line already counts as the start of the next.</summary>
+    /// <summary>Returns the last caret index of a line. The end of a wrapped line already counts as the start of the next.</summary>
     internal int LineEnd(int line)
     {
         var end = CurrentLayout.IndexAt(line, float.PositiveInfinity);

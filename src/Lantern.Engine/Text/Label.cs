@@ -61,13 +61,13 @@ public sealed partial class Label : Graphic, IMeasured
     public Gradient? Gradient { get => gradient; set => Set(ref gradient, value); }
     public Outline? Outline { get => outline; set => Set(ref outline, value); }
 
-    /// <summary>Whether part of the text doesn't fit into the rectangle, even if it shrinks as far as it may.</summary>
+    /// <summary>Whether part of the text doesn't fit into the rectangle, even after shrinking.</summary>
     public bool IsCut => text.Length > 0 && Node.Rect is { } rect && IsCutIn(rect.Size);
 
     /// <summary>Factor by which the font shrinks to fit the text into its rectangle; 1 = not at all.</summary>
     public float Shrinkage => text.Length > 0 && Node.Rect is { } rect ? FitInto(rect.Size) : 1;
 
-    /// <summary>Reads the text again and redraws it, after a change that affects all texts, such as another language.</summary>
+    /// <summary>Lays out and draws the text again, for example because another language uses other letter shapes.</summary>
     public void RefreshText()
     {
         isRead = false;

@@ -4,7 +4,7 @@ namespace Lantern.Engine.Text;
 
 /// <summary>
 /// Determines where a line may end. Chinese and Japanese can break between any two characters, but closing punctuation stays with the character
-/// before it and opening punctuation with the one after it. Other scripts break at spaces.
+/// before it and opening punctuation with the one after it. Other scripts break at spaces and hyphens.
 /// </summary>
 static class LineBreaks
 {
@@ -54,7 +54,7 @@ static class LineBreaks
 
     public static bool IsSpace(int rune) => rune is ' ' or '\t' or 0x3000;
 
-    /// <summary>Returns whether this is a tab or a space of another width, which the fonts lack.</summary>
+    /// <summary>Returns whether this is a tab or a space of unusual width, which the fonts lack.</summary>
     public static bool IsBlank(int rune) => rune is '\t' or >= 0x2000 and <= 0x200A or 0x202F or 0x205F;
 
     /// <summary>Returns whether the character shows nothing and takes up no space.</summary>

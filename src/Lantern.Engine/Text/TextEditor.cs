@@ -27,7 +27,7 @@ sealed class TextEditor
 
     public bool AcceptsOnlyDigits { get; set; }
 
-    /// <summary>Cleans typed text before it is counted.</summary>
+    /// <summary>Cleans typed text before its length is checked.</summary>
     public Func<string, string>? TypingFilter { get; set; }
     public bool IsMultiline { get; set; }
 
@@ -138,7 +138,7 @@ sealed class TextEditor
 
     int Snap(int index) => Snap(Text, index);
 
-    /// <summary>Returns the last possible caret position that is not behind this index.</summary>
+    /// <summary>Returns the last possible caret position up to this index.</summary>
     int Snap(string text, int index)
     {
         var start = 0;

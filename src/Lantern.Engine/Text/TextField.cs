@@ -56,10 +56,10 @@ public sealed partial class TextField : Control, IMeasured, IFrameStep
 
     public bool AcceptsOnlyDigits { get => editor.AcceptsOnlyDigits; set => editor.AcceptsOnlyDigits = value; }
 
-    /// <summary>Cleans typed text before its characters are counted.</summary>
+    /// <summary>Cleans typed text before its length is checked.</summary>
     public Func<string, string>? TypingFilter { get => editor.TypingFilter; set => editor.TypingFilter = value; }
 
-    /// <summary>Whether sprite tags show their pictures and are edited like one character.</summary>
+    /// <summary>Whether sprite tags show their pictures and are each edited like one character.</summary>
     public bool HasSprites
     {
         get => editor.HasSprites;

@@ -12,7 +12,7 @@ sealed partial class TextLayout
         return (line, XOf(index, line));
     }
 
-    /// <summary>Returns the distance from the line's left end at which the first character at or after an index begins, or the end of the line.</summary>
+    /// <summary>Returns the distance from the line's left end to a caret at this index. An index outside the line counts as its nearer end.</summary>
     public float XOf(int index, int line)
     {
         var x = 0f;

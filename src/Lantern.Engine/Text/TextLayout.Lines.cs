@@ -72,7 +72,7 @@ sealed partial class TextLayout
         return end + 1;
     }
 
-    /// <summary>Returns the position of an accent over its letter. The fonts draw accents in the middle of a letter that is 0.6 wide.</summary>
+    /// <summary>Returns the position that centres an accent over its letter. In the fonts, the middle of an accent is at 0.3 of the font size.</summary>
     static float AccentX(in TextElement letter, float size) => letter.X + letter.Width / 2 - 0.3f * size;
 
     void FinishLine(int start, int end)

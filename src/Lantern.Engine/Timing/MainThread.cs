@@ -40,7 +40,7 @@ public sealed class MainThread : SynchronizationContext
     /// <summary>An async void method, so that exceptions are posted to the current synchronisation context and reported from there.</summary>
     static async void Start(Func<Task> work) => await work();
 
-    /// <summary>Makes the main thread the synchronisation context until disposed, even where other code has set another one.</summary>
+    /// <summary>Makes the main thread the synchronisation context until disposed.</summary>
     readonly ref struct Scope
     {
         readonly SynchronizationContext? outer = Current;

@@ -18,7 +18,7 @@ public sealed class ManualTime : TimeProvider
 
     public override DateTimeOffset GetUtcNow() => Now;
 
-    /// <summary>Advances the time and runs the timers that are due, each once, however long the time.</summary>
+    /// <summary>Advances the time and runs each timer that is due once, even if several of its periods have passed.</summary>
     public void Advance(TimeSpan time)
     {
         ticks += time.Ticks;

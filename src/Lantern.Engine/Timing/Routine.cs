@@ -2,7 +2,7 @@ using Lantern.Engine.Scene;
 
 namespace Lantern.Engine.Timing;
 
-/// <summary>A running routine. It ends by itself, when it is stopped, or when the object of its host component is hidden or leaves the scene.</summary>
+/// <summary>A routine that was started. It ends by itself, when it is stopped, or when the component that started it is hidden or leaves the scene.</summary>
 public sealed class Routine
 {
     internal readonly IEnumerator<Wait> Steps;

@@ -81,7 +81,7 @@ public sealed class RoutineHost(App app)
             app.Report(error);
             return;
         }
-        // The part that has just run may have hidden the host.
+        // The part that has just run may have hidden the owner.
         if (routine.Host is { IsShown: false })
             routine.Stop();
         if (!routine.IsRunning)

@@ -3,7 +3,7 @@ namespace Lantern.Engine.Timing;
 /// <summary>The phases of a fixed step, in order.</summary>
 public enum StepPhase
 {
-    /// <summary>The game clock runs its callbacks, including the fights.</summary>
+    /// <summary>Server messages, fights and the game's timers.</summary>
     Clock,
 
     /// <summary>All other components, such as views that display what the first phase has changed.</summary>

@@ -79,7 +79,7 @@ sealed class StepSchedule(App app)
 
         public void Remove(Component component)
         {
-            // Components of one tree usually become inactive in the order in which they were added, so try the one after the last gap first.
+            // Components of one tree usually become inactive in the order in which they were added, so try the one after the newest gap first.
             var next = newestGap + 1;
             var index = next < members.Count && members[next] == component ? next : members.IndexOf(component);
             if (index < 0)

@@ -4,8 +4,8 @@ using Lantern.Engine.Scene;
 namespace Lantern.Engine.Widgets;
 
 /// <summary>
-/// Base class of components that the player uses with the pointer. A press anywhere in its rectangle or on its children reaches the control,
-/// unless one of the children handles it. All points are on the canvas.
+/// Base class of components that the player uses with the pointer. A press in a control's rectangle or on its children reaches this control,
+/// unless it hits another control inside. All points are on the canvas.
 /// </summary>
 public abstract class Control : Component, IPointerSurface
 {
@@ -53,10 +53,10 @@ public abstract class Control : Component, IPointerSurface
 
     public bool HasFocus => App.Pointer.Focus == this;
 
-    /// <summary>Whether the control contains a text that is being edited. A press on the world behind the interface then only ends the edit.</summary>
+    /// <summary>Whether the control contains typed text. If it has the focus, a press on the world behind the interface then only ends the edit.</summary>
     protected internal virtual bool IsEdited => false;
 
-    /// <summary>When the control appeared or was renewed, in real seconds.</summary>
+    /// <summary>When the control appeared or was marked as new, in real seconds.</summary>
     internal double NewSince { get; private set; }
 
     /// <summary>Raised when the look of the control may change: it is pressed, hovered, focused, enabled or disabled, or gets another value.</summary>

@@ -8,7 +8,7 @@ namespace Lantern.Engine.Widgets;
 /// <summary>Finds the foremost object at a point. Controls smaller than a fingertip also accept presses just beside them that hit no other control.</summary>
 ref struct HitTest
 {
-    /// <summary>Width and height in canvas units up to which a control accepts presses beside it.</summary>
+    /// <summary>Size in canvas units. Smaller controls accept presses as if they were this wide and high.</summary>
     const float Fingertip = 88;
 
     Vector2 point;

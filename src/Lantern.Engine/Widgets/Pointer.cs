@@ -18,8 +18,8 @@ public sealed class Pointer
     const float QuickSeconds = 0.2f, QuickDistance = 44;
 
     /// <summary>
-    /// After closing several views in a row, other taps at that position are ignored for this many seconds, because the player may not have seen
-    /// yet that the last view is gone.
+    /// After several views were closed in a row, taps at that position only work on close buttons for this many seconds, because the player may not
+    /// have seen yet that the last view is gone.
     /// </summary>
     const float ClosingSeconds = 0.6f;
 
@@ -31,7 +31,7 @@ public sealed class Pointer
     /// <summary>Number of quick taps at one position, one after the other.</summary>
     int quickTaps;
 
-    /// <summary>Number of controls clicked in a row that close their view.</summary>
+    /// <summary>Number of close buttons clicked in a row.</summary>
     int closingClicks;
 
     /// <summary>Whether the last click has closed a view: the control is a close button, or an object that contains it was hidden.</summary>
@@ -70,7 +70,7 @@ public sealed class Pointer
             control?.FocusFromPointer();
     }
 
-    /// <summary>Marks the current press as used. The control stays pressed, but clicks nothing when it is released.</summary>
+    /// <summary>Keeps the current press from becoming a click. The control still looks pressed.</summary>
     public void SuppressClick() => isClickSuppressed = true;
 
     /// <summary>Ends the current press without a click.</summary>
@@ -221,7 +221,7 @@ public sealed class Pointer
         return quickTaps == 2 && hasClosedView || isClosingAll;
     }
 
-    /// <summary>Returns whether the control has appeared or been renewed since the first of two quick taps, even during the second.</summary>
+    /// <summary>Returns whether the control has appeared or was marked as new since the first of two quick taps, even during the second.</summary>
     bool IsNew(Control control) => quickTaps == 2 && control.NewSince >= releasedAt;
 
     void Scroll(float notches)

@@ -4,7 +4,7 @@ using Lantern.Engine.Timing;
 
 namespace Lantern.Engine.Widgets;
 
-/// <summary>Shows part of a content that may be higher than the view. It follows the pointer, scrolls on after a flick and springs back at its ends.</summary>
+/// <summary>Shows part of a content that may be taller than the view. It follows a drag, scrolls on after a flick and springs back at its ends.</summary>
 public sealed class ScrollView : Control, IFrameStep, IMeasured
 {
     /// <summary>Distance in units by which one notch of the wheel scrolls.</summary>
@@ -55,7 +55,7 @@ public sealed class ScrollView : Control, IFrameStep, IMeasured
         }
     }
 
-    /// <summary>Distance by which the content is scrolled up, in units.</summary>
+    /// <summary>Distance in units by which the content has moved up; 0 = not at all.</summary>
     public float Offset
     {
         get => offset;

@@ -52,7 +52,7 @@ sealed class SceneRenderer : IRenderer
             DrawFirst();
     }
 
-    /// <summary>Shows the next frame in any case, because the window may have lost its content.</summary>
+    /// <summary>Shows the next frame even if nothing has changed, because the window may have lost its content.</summary>
     public void Invalidate() => window.Invalidate();
 
     /// <summary>Returns the last picture: its size, and its pixels row by row, four bytes each (R, G, B, A).</summary>
