@@ -12,7 +12,7 @@ public enum CombatEvent
 
 public sealed partial class CombatManager
 {
-    /// <summary>Hash over all events and positions of this fight. Two fights with the same hash are identical.</summary>
+    /// <summary>Running hash of the events and positions of this fight. It shows whether two fights are the same.</summary>
     public ulong FightHash { get; private set; }
 
     /// <summary>Adds an event to the hash.</summary>

@@ -12,7 +12,7 @@ public sealed partial class CombatManager
 
     /// <summary>
     /// Runs one fixed step of the fight: AI, stats, skills and buffs, animations and their hits, delayed hits, areas, pets, and the movement of all
-    /// bodies. Then it removes dead fighters whose fall is over and updates the damage statistics. In each phase the newest fighter acts first.
+    /// bodies. Then it removes dead fighters whose fall is over and updates the damage statistics. The newest fighter acts first.
     /// </summary>
     public void FixedStep()
     {

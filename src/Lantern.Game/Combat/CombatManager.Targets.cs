@@ -8,7 +8,7 @@ public sealed partial class CombatManager
     readonly FighterPositions positions = new();
     readonly List<CombatMod> candidates = [];
 
-    /// <summary>Returns the squared distance that all ranges refer to. Vertical distance counts more, because the field is seen at an angle.</summary>
+    /// <summary>Returns the squared distance on the ground. Vertical distance counts more, because the field is seen at an angle.</summary>
     public static float DistanceSq(Vector2 p1, Vector2 p2)
     {
         var x = p1.X - p2.X;
@@ -41,7 +41,7 @@ public sealed partial class CombatManager
         return nearest;
     }
 
-    /// <summary>Adds up to <paramref name="number"/> active fighters within the range to the list, in the order of joining, not by distance.</summary>
+    /// <summary>Adds up to <paramref name="number"/> active fighters within the range to the list, not necessarily the nearest ones.</summary>
     /// <param name="except">A fighter to leave out.</param>
     /// <param name="area">The area that looks for targets. Fighters that it has hit recently aren't added.</param>
     public void GetNearCombat(
@@ -96,7 +96,7 @@ public sealed partial class CombatManager
         return chosen;
     }
 
-    /// <summary>Returns a random fighter in range, even a hidden one. If several sides have fighters in range, it belongs to the last of these sides.</summary>
+    /// <summary>Returns a random fighter in range, even a hidden one. Of several sides with fighters in range, the last one counts.</summary>
     CombatMod? FindRandom(Vector2 position, CombatTag[] combatTags, float rangeSq)
     {
         var all = GetPositions();
@@ -113,9 +113,7 @@ public sealed partial class CombatManager
         return chosen;
     }
 
-    /// <summary>
-    /// Returns the closest fighter in range, even a hidden one. If several sides have fighters in range, it belongs to the last of these sides.
-    /// </summary>
+    /// <summary>Returns the closest fighter in range, even a hidden one. Of several sides with fighters in range, the last one counts.</summary>
     CombatMod? FindClosest(Vector2 position, CombatTag[] combatTags, float rangeSq)
     {
         var all = GetPositions();

@@ -2,7 +2,10 @@ using System.Numerics;
 
 namespace Lantern.Game.Combat;
 
-/// <summary>Plays the entries of hits and heals, one every 0.05 s, the first at once. Each entry shows its number and then runs its action.</summary>
+/// <summary>
+/// Plays hits and heals one after another, every 0.05 s: shows the number of each, then calls an action, which applies the hit or shows the effect of
+/// the heal.
+/// </summary>
 public sealed class DamageBubbleManager : Singleton<DamageBubbleManager>
 {
     /// <summary>Milliseconds between two entries of a batch.</summary>

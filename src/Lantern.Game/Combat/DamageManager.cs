@@ -14,7 +14,7 @@ public sealed class DamageManager : Singleton<DamageManager>
     bool needRefresh;
     float showCounter;
 
-    /// <summary>Counts the damage of a hero until it dies. Adding a hero twice has no effect.</summary>
+    /// <summary>Counts the damage of a hero until it leaves the fight. Adding it again has no effect.</summary>
     public void Add(CombatModule hero)
     {
         hero.GetCombat().RemoveMakeDamageListener(OnMakeDamage);
@@ -38,17 +38,17 @@ public sealed class DamageManager : Singleton<DamageManager>
         roleCountDamageDetails.Clear();
     }
 
-    /// <summary>Removes a hero that has left the party from the statistics.</summary>
+    /// <summary>Removes a hero from the statistics.</summary>
     public void ClearDamage(CombatModule hero) => ClearDamage(hero.GetCombatRoleId());
 
-    /// <summary>Removes a hero by its role id, which also works for a dead hero.</summary>
+    /// <summary>Removes a hero from the statistics by its role id, which also works for a dead hero.</summary>
     public void ClearDamage(long roleId)
     {
         if (roleCountDamageDetails.Remove(roleId))
             Publish();
     }
 
-    /// <summary>Stops counting for all heroes in the statistics and empties them.</summary>
+    /// <summary>Empties the statistics, and stops counting the damage of the heroes in them.</summary>
     public void ClearAll()
     {
         foreach (var row in roleCountDamageDetails.Values)
@@ -104,13 +104,13 @@ public sealed class CountDamageDetail
     /// <summary>Damage by skill index; 0 is the normal attack.</summary>
     public readonly Dictionary<int, long> damages = [];
 
-    /// <summary>Number of hits by skill index.</summary>
+    /// <summary>How many times each skill has dealt damage, by skill index.</summary>
     public readonly Dictionary<int, long> damageTimes = [];
 
-    /// <summary>Number of hits by skill index, without those of <see cref="DamageTriggerType.NoTrigger"/>.</summary>
+    /// <summary>The same, without damage that doesn't count as a hit, such as thorns.</summary>
     public readonly Dictionary<int, long> triggerDamageTimes = [];
     public CombatModule currentCombatModule = null!;
 
-    /// <summary>Name of the hero. It is copied, because the actor may serve another hero after this one has died.</summary>
+    /// <summary>Name of the hero, copied because the actor may serve another fighter after the hero has died.</summary>
     public string combatName = "";
 }

@@ -29,8 +29,8 @@ public interface ICombatShow
     void CreateEffect(EffectTemplate template, Vector2 userPosition, Vector2 targetPosition, float hitSize = 1);
 
     /// <summary>
-    /// Warns of a hit of an area, with a mark of radius <paramref name="size"/>. After <paramref name="seconds"/> the hit lands on the fighters that
-    /// are there at that time.
+    /// Warns of a hit of an area, with a mark like an area of radius <paramref name="size"/>. After <paramref name="seconds"/> the hit lands on the
+    /// fighters that are there at that time.
     /// </summary>
     void CreateWarning(AoeEffect area, Vector2 position, float size, float seconds);
 

@@ -5,7 +5,7 @@ struct NumberPile
 {
     const int Interval = 75;
 
-    /// <summary>Number of entries after which the pile starts again at the bottom.</summary>
+    /// <summary>After this many numbers, the pile starts again at the bottom.</summary>
     const int Capacity = 12;
 
     long time;

@@ -49,7 +49,7 @@ public sealed class AiModule(CombatModule actor)
 
     public void StartBattle() => noBattle = false;
 
-    /// <summary>Keeps the fighter from fighting while it stays on the stage.</summary>
+    /// <summary>Stops the fighter from fighting, but leaves it on the stage.</summary>
     public void StopBattle() => noBattle = true;
 
     public bool IsNoBattle() => noBattle;
@@ -116,7 +116,7 @@ public sealed class AiModule(CombatModule actor)
         actor.SetCombatTarget(targetCombat);
     }
 
-    /// <summary>Walks to the target. Returns whether it is close enough to attack; always false if the fighter can't walk.</summary>
+    /// <summary>Walks towards the target. Returns whether the target is in range; always false if the fighter can't walk.</summary>
     bool Chase(CombatMod combat)
     {
         if (targetCombat is null || !actor.GetMovementModule().IsMoveAble())
@@ -134,7 +134,7 @@ public sealed class AiModule(CombatModule actor)
         return false;
     }
 
-    /// <summary>Uses a skill if one is ready. Returns whether it did; the fighter then doesn't attack in the same step.</summary>
+    /// <summary>Uses a skill and returns true if one is ready. The fighter then doesn't attack in the same step.</summary>
     bool TrySkill(CombatMod combat)
     {
         secondsSinceSkillCheck += CombatManager.GetInstance().Delta;

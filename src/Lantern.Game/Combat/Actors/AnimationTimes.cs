@@ -22,7 +22,7 @@ public readonly record struct AnimationTimes(int Sound, int Hit, int End)
         ["ice-golem"] = 1.3f,
     }.ToFrozenDictionary();
 
-    /// <summary>Size of the look from which a fighter counts as a boss. Bosses attack slowly and take longer to fall.</summary>
+    /// <summary>Minimum size of a boss's look. Bosses attack slowly and take longer to fall.</summary>
     internal const float BossSize = 1.5f;
 
     const float BossDurationFactor = 1.4f;
@@ -30,7 +30,7 @@ public readonly record struct AnimationTimes(int Sound, int Hit, int End)
     /// <summary>Additional steps before a boss's skill takes effect, as a visible warning.</summary>
     const int BossWarningSteps = 25;
 
-    /// <param name="speed">Attacks per second. They only affect the normal attack.</param>
+    /// <param name="speed">In attacks per second. Only affects the normal attack.</param>
     public static AnimationTimes Of(CombatModuleTemplate look, FigureAction action, float speed = 1) => action switch
     {
         FigureAction.Attack => new AnimationTimes(7, 10, 22).Stretched(DurationFactorOf(look) / Math.Clamp(speed, MinAttackSpeed, MaxAttackSpeed)),
@@ -41,7 +41,7 @@ public readonly record struct AnimationTimes(int Sound, int Hit, int End)
         _ => default,
     };
 
-    /// <summary>Returns the animation for the number in a skill's data. Without one the skill takes effect at once.</summary>
+    /// <summary>Returns the animation for the index in a skill's data. At 0 there is none, and the skill takes effect at once.</summary>
     public static FigureAction ActionOf(int skillAnimationIndex) => skillAnimationIndex switch
     {
         <= 0 => FigureAction.None,

@@ -4,7 +4,7 @@ namespace Lantern.Game.Combat;
 
 /// <summary>
 /// Moves all bodies to where they want to be, and keeps them apart from each other and from the obstacles of the stage. Bodies are handled one after
-/// another, and each pushes away the bodies that it touches. A body that is pushed before it is handled itself continues from its new position.
+/// another, and each pushes away the bodies that it touches.
 /// </summary>
 public sealed class ColliderSystem : Singleton<ColliderSystem>
 {
@@ -84,7 +84,7 @@ public sealed class ColliderSystem : Singleton<ColliderSystem>
     }
 
     /// <summary>Returns the vector by which a body must be pushed to end an overlap; zero if there is none.</summary>
-    /// <param name="offset">Vector from the other body to this one.</param>
+    /// <param name="offset">Vector from the other body to the one that is pushed.</param>
     /// <param name="minDistance">Distance at which the two bodies touch.</param>
     static Vector2 Overlap(Vector2 offset, float minDistance)
     {

@@ -1,6 +1,6 @@
 namespace Lantern.Game.Combat;
 
-/// <summary>Called at each event of a skill's animation. Pass a static method: everything it needs is in the parameters.</summary>
+/// <summary>Called for the sound and the hit of a skill's animation. Pass a static method: everything it needs is in the parameters.</summary>
 public delegate void SkillAction(CombatMod user, CombatMod target, CombatSkillData skill, AnimationActionEvent actionEvent);
 
 public sealed partial class CombatModule
@@ -31,7 +31,7 @@ public sealed partial class CombatModule
         attacker.OnCombatAction(target, ChargeType.AttackTime, 1);
     }
 
-    /// <summary>Plays the animation of a skill and calls <paramref name="action"/> at each of its events.</summary>
+    /// <summary>Plays the animation of a skill and calls <paramref name="action"/> for its sound and its hit.</summary>
     public void StartSkillAnimation(int skillAnimationIndex, CombatMod target, CombatSkillData combatSkillData, SkillAction action)
     {
         (skillTarget, skill, skillAction) = (target, combatSkillData, action);

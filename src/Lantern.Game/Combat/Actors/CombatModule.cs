@@ -89,7 +89,7 @@ public sealed partial class CombatModule
         SetCombatActionState(CombatActionState.Idle);
     }
 
-    /// <summary>Hides a party member or shows it again. A hidden member does nothing, and nothing happens to it.</summary>
+    /// <summary>Hides a party member or shows it again. A hidden member doesn't act and takes no damage.</summary>
     public void SetActive(bool value)
     {
         if (IsFree || IsActive == value)

@@ -37,8 +37,8 @@ public sealed class CombatSpawner : Singleton<CombatSpawner>
         SpawnHero(member, CombatTag.EnemyHero, position);
 
     /// <summary>
-    /// Spawns a hero near this x, at a random height from 0 to <paramref name="offsetY"/>, so that the members of a party don't all stand at the same
-    /// point.
+    /// Spawns a hero near x = <paramref name="offsetX"/>, at a random y from about 0 to <paramref name="offsetY"/>, so that the members of a party don't
+    /// all stand at the same point.
     /// </summary>
     public CombatModule? SpawnHero(EncryptionTeamMemberValue member, float offsetX, float offsetY) => SpawnHero(member, Scatter(offsetX, offsetY));
 

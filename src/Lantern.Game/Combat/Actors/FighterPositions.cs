@@ -2,10 +2,7 @@ using System.Numerics;
 
 namespace Lantern.Game.Combat;
 
-/// <summary>
-/// The positions of all fighters in flat arrays, sorted by side and then in the order of joining. Searches for targets only read these
-/// arrays.
-/// </summary>
+/// <summary>The positions of all fighters in flat arrays, for fast searches. They are sorted by side and then in the order of joining.</summary>
 sealed class FighterPositions
 {
     readonly int[] starts = new int[(int)CombatTag.EnemyHeroBattlePet + 2];

@@ -3,8 +3,7 @@ using System.Numerics;
 namespace Lantern.Game.Combat;
 
 /// <summary>
-/// The position of a fighter, and where it wants to go. Being held in place, pushed, or pinned to another fighter takes precedence over walking. The
-/// durations are measured with the clock of the fight.
+/// The position of a fighter, and where it wants to go. Being held in place, pushed, or pinned to another fighter takes precedence over walking.
 /// </summary>
 public sealed class MovementModule(CombatModule actor) : Body
 {

@@ -1,6 +1,6 @@
 namespace Lantern.Game.Combat;
 
-/// <summary>The pets that follow heroes, by the hero's role id. Unused pets are kept for reuse.</summary>
+/// <summary>The pets on the stage. Unused pets are kept for reuse.</summary>
 public sealed class PetManager : Singleton<PetManager>
 {
     readonly Dictionary<long, List<PetModule>> rolePets = [];

@@ -46,7 +46,7 @@ public sealed class PetModule : Body
         OnPlayerMove(owner.GetMovementModule().GetPosition());
     }
 
-    /// <summary>Puts the pet at a position directly, for heroes that aren't fighters on this stage.</summary>
+    /// <summary>Puts the pet at a position directly. Used for other players in a village, who aren't fighters.</summary>
     public void SetPosition(Vector2 position)
     {
         Position = WantedPosition = destination = position;

@@ -5,7 +5,7 @@ namespace Lantern.Game.Combat;
 /// <summary>The areas that skills leave on the battlefield. This file creates, moves and removes them; AOEManager.Hits.cs contains their hits.</summary>
 public sealed partial class AOEManager : Singleton<AOEManager>
 {
-    /// <summary>Height above or below the middle at which an area has left the battlefield, in world units.</summary>
+    /// <summary>Vertical distance from the middle at which an area has left the battlefield, in world units.</summary>
     const float EdgeHeight = 6.5f;
 
     readonly CombatManager fight = CombatManager.GetInstance();
@@ -79,8 +79,8 @@ public sealed partial class AOEManager : Singleton<AOEManager>
     }
 
     /// <summary>
-    /// Returns whether a skill may create another area. If the creator already has the maximum number, a hero of the player ends its oldest area
-    /// instead; other fighters can't create another one.
+    /// Returns whether a skill may create another area. If the maximum number exists already, a hero on the player's side still may, which ends its
+    /// oldest area; other fighters may not.
     /// </summary>
     bool TryReserveSlot(CombatMod creator, int skillIndex, int maxCount)
     {
@@ -108,7 +108,7 @@ public sealed partial class AOEManager : Singleton<AOEManager>
         area.Position += area.Direction * (area.Speed * fight.Delta);
     }
 
-    /// <summary>Points a homing area at its target. Without a target, it circles around its creator. Returns false if the area stays where it is.</summary>
+    /// <summary>Points a homing area at its target. Without a target, it circles around its creator or stays where it is. Returns false if it stays.</summary>
     bool Steer(AoeEffect area)
     {
         var target = area.Creator.IsDead() ? null : FindTarget(area);

@@ -5,7 +5,7 @@ namespace Lantern.Game.Combat;
 /// <summary>An area on the battlefield. <see cref="AOEManager"/> reuses the object once the area has ended and its last hit has landed.</summary>
 public sealed class AoeEffect
 {
-    /// <summary>Fighters that skills of the area have hit, with the time in milliseconds. The area can't hit them again for a while.</summary>
+    /// <summary>Fighters on whom the area has used a skill, with the time in milliseconds. The area can't hit them again for a while.</summary>
     internal readonly List<(CombatMod Combat, long Time)> RecentlyHit = [];
 
     public AoeDetail Detail { get; internal set; } = null!;

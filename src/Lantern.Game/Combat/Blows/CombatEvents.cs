@@ -1,6 +1,6 @@
 namespace Lantern.Game.Combat;
 
-/// <summary>Describes a hit to the listeners of a fighter. The object is reused, so copy the values that you keep.</summary>
+/// <summary>Describes dealt damage for the listeners of a fighter. The object is reused, so copy the values that you keep.</summary>
 public sealed class UiDamageDetail
 {
     /// <summary>Actor of the fighter that the listener belongs to.</summary>

@@ -44,7 +44,7 @@ public sealed partial class CombatLogic
     }
 
     /// <summary>
-    /// Applies a hit. Even if it kills the target, the thorns and charges that react to it still take effect. A hit on a dead target is only shown.
+    /// Applies a hit. Even if it kills the target, the target's thorns and the attacker's charges react to it. A hit on a dead target is only shown.
     /// </summary>
     static void Land(CombatMod attacker, CombatMod target, GFXDetail? gfxDetail, HitEntry hit)
     {

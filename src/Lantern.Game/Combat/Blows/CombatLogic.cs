@@ -36,7 +36,7 @@ public sealed partial class CombatLogic : Singleton<CombatLogic>
 
     public float PVPHeals(CombatMod healer, CombatMod target) => IsHero(healer) && IsHero(target) && HasWeakHeals() ? PlayerFightHealFactor : 1;
 
-    /// <summary>Attacks once, and once more for each additional attack. Each one can miss, be blocked or be critical.</summary>
+    /// <summary>Strikes the target once, and once more per point of <c>NormalAttackTimes</c>. Each strike can miss, be blocked or be critical.</summary>
     public void NormalAttack(CombatMod attacker, CombatMod? target)
     {
         if (target is null || target.IsDead())

@@ -1,9 +1,9 @@
 namespace Lantern.Game.Combat;
 
-/// <summary>A hit or heal, which is shown as one number. An attack or skill can cause several.</summary>
+/// <summary>Damage or healing that is shown as one number. An attack or skill can cause several.</summary>
 public readonly record struct HitEntry(int SkillIndex, DamageNumberColor Color, DamageType DamageType, int Damage, DamageTriggerType TriggerType);
 
-/// <summary>Applies one entry when it is due. Pass a static method: everything it needs is in the parameters.</summary>
+/// <summary>Applies a hit when it is due, or shows the effect of a heal. Pass a static method: everything it needs is in the parameters.</summary>
 public delegate void HitAction(CombatMod user, CombatMod target, GFXDetail? gfxDetail, HitEntry entry);
 
 public enum DamageNumberColor

@@ -22,7 +22,7 @@ readonly struct Odds
     /// <summary>Negative if the attacker penetrates more defence than the target has.</summary>
     public readonly int Defence;
 
-    /// <summary>Lowest random attack value, as a share of the attack range: 0 = the minimum attack, at most 0.8. It can be negative.</summary>
+    /// <summary>Lowest attack value that can be drawn: 0 = the minimum attack, 1 = the maximum. At most 0.8; can be negative.</summary>
     public readonly float Accuracy;
     public readonly float HitChance;
     public readonly float BlockChance;

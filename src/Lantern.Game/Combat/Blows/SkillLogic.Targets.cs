@@ -44,7 +44,7 @@ public sealed partial class SkillLogic
 
     static int CountEnemies(CombatMod user) => user.Fight.GetCombatCount(user.GetTargetTags());
 
-    /// <summary>Returns the target of a skill. A skill that affects opponents around its user has no target until one is near.</summary>
+    /// <summary>Returns the target of a skill. A skill that affects opponents around its user has no target until an opponent is near.</summary>
     CombatMod? FindTarget(CombatMod user, SkillTargetDetail detail, int level, bool createsArea)
     {
         switch (detail.pickTargetType)

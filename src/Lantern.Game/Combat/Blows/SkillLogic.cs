@@ -69,7 +69,7 @@ public sealed partial class SkillLogic : Singleton<SkillLogic>
         var direction = Field.Direction(toTarget);
         switch (move.skillMoveDestinationType)
         {
-            // With a negative speed the user leaps away from the target, at any distance.
+            // With a negative speed the user dashes away from the target, at any distance.
             case SkillMoveDestinationType.Target when move.moveSpeed < 0 || toTarget.Length() > MinDashDistance:
                 movement.Displace(direction * (PushFactor * move.during * move.moveSpeed));
                 break;

@@ -8,7 +8,7 @@ public sealed partial class BuffMod
     /// <summary>
     /// Adds a buff, or merges it with the existing one: the longer time and the higher level count, and stacks add up to the maximum.
     /// </summary>
-    /// <param name="during">Duration in seconds. Stats of both fighters lengthen or shorten it.</param>
+    /// <param name="during">Duration in seconds. Stats of the creator and of the holder can change it.</param>
     public void AddBuff(CombatMod? creator, BuffTemplate? buffTemplate, int level, int stack, float during, SkillAdvancedDetail? advanceStep = null)
     {
         if (owner.IsDead())

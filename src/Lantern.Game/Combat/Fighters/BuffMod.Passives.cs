@@ -77,8 +77,8 @@ public sealed partial class BuffMod
     }
 
     /// <summary>
-    /// Returns what a buff adds to a stat: a share of the value that its holder or its creator has in that stat. Shares of other stats set an
-    /// upper and a lower limit.
+    /// Returns what a buff adds to a stat: a share of the value that its holder or its creator has in that stat. Shares of other stats can
+    /// set an upper and a lower limit.
     /// </summary>
     long Derived(BuffAdditionStateDetail detail, CombatBuffData buff, int effectStack)
     {

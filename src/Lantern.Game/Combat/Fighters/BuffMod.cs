@@ -74,7 +74,7 @@ public sealed partial class BuffMod
     public void OnCombatAction(CombatMod? triggerCombat, ChargeType chargeType, float chargeValue) =>
         charges.OnCombatAction(triggerCombat, chargeType, chargeValue);
 
-    /// <summary>Advances the time of all buffs. At most one check runs per step, and the next steps make up for the rest.</summary>
+    /// <summary>Advances the time of all buffs and removes those that have ended.</summary>
     public void OnFixedStep(float delta)
     {
         if (buffs.Count == 0)

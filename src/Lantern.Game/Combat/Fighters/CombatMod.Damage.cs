@@ -17,7 +17,7 @@ public sealed partial class CombatMod
 
     public bool IsHpLocked => lockHp;
 
-    /// <summary>Applies a hit. <paramref name="triggerTimes"/> is 0 for damage that doesn't count as a hit, such as thorns, otherwise 1.</summary>
+    /// <summary>Applies damage. <paramref name="triggerTimes"/> is 0 for damage that doesn't count as a hit, such as thorns, otherwise 1.</summary>
     public void OnGetDamage(CombatMod attacker, int skillIndex, int damage, int triggerTimes)
     {
         if (damage < 1 || isKilled || hasLeft)

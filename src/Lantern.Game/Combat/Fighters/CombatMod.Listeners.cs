@@ -9,12 +9,12 @@ public sealed partial class CombatMod
     event Action<UiControlDetail>? MakeControl;
     event Action? StateChanged;
 
-    /// <summary>Adds a listener for every hit on the fighter.</summary>
+    /// <summary>Adds a listener for all damage that the fighter takes, including thorns.</summary>
     public void AddGetDamageListener(Action<UiDamageDetail> listener) => GetDamage += listener;
 
     public void RemoveGetDamageListener(Action<UiDamageDetail> listener) => GetDamage -= listener;
 
-    /// <summary>Adds a listener for every hit that the fighter deals.</summary>
+    /// <summary>Adds a listener for all damage that the fighter deals, including thorns.</summary>
     public void AddMakeDamageListener(Action<UiDamageDetail> listener) => MakeDamage += listener;
 
     public void RemoveMakeDamageListener(Action<UiDamageDetail> listener) => MakeDamage -= listener;
@@ -58,7 +58,7 @@ public sealed partial class CombatMod
             App.Current.Notify(MakeControl, new UiControlDetail { mineCombatMod = this, targetCombatMod = target, buffTemplate = buff });
     }
 
-    /// <summary>Called when the stats that skills, buffs or equipment give have changed.</summary>
+    /// <summary>Called after the stats from skills, buffs or equipment have changed.</summary>
     internal void OnPassiveStateChanged()
     {
         RefreshTotalState();

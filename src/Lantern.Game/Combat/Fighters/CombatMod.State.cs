@@ -119,8 +119,8 @@ public sealed partial class CombatMod
     public void SetMute(bool value) => isMuted = value;
 
     /// <summary>
-    /// Returns whether to skip a sound. Call it only right before playing one: each time it returns false, the fighter's next sounds are muted for a
-    /// while.
+    /// Returns whether to skip a sound. Call this only right before playing one: if it returns false for a muted fighter, the fighter's next sounds
+    /// are skipped for a while.
     /// </summary>
     public bool IsMute()
     {

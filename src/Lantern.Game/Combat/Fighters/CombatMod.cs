@@ -120,8 +120,8 @@ public sealed partial class CombatMod
     }
 
     /// <summary>
-    /// Removes the fighter's shields, buffs, pets and listeners. Returns false if it has left the fight before: its actor may then serve another
-    /// fighter.
+    /// Ends the fighter's shields, buffs and pets. Returns false if it had already left the fight. Its actor may then serve another fighter, so leave
+    /// the actor alone.
     /// </summary>
     bool LeaveFight()
     {

@@ -24,7 +24,7 @@ public struct CombatState
     /// <summary>Attack power as reported by the server, only for display.</summary>
     public int attackPower;
 
-    /// <summary>Creates the state of a hero. The stats of skins only count on the player's side.</summary>
+    /// <summary>Creates the state of a hero. The stats of the worn skin only count on the player's side.</summary>
     public static CombatState Of(EncryptionRoleStateData role, CombatTag combatTag) => new()
     {
         combatTag = combatTag,

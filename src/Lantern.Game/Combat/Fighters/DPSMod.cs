@@ -3,8 +3,8 @@ using System.Text;
 namespace Lantern.Game.Combat;
 
 /// <summary>
-/// Shows on a label the damage that is dealt to one fighter: hits and damage per second, by skill and in total, since the last pause of
-/// more than two seconds. Not shown to players.
+/// For developers: shows on a label how many hits and how much damage one fighter takes per second, since the last pause of more than two
+/// seconds.
 /// </summary>
 public sealed class DPSMod
 {

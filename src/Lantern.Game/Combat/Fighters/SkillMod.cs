@@ -5,7 +5,7 @@ public sealed partial class SkillMod
 {
     const float CheckInterval = 0.25f;
 
-    /// <summary>Seconds that a buff must still last, so that no skill is used just to renew it.</summary>
+    /// <summary>While a buff lasts at least this many seconds more, no skill is used just to renew it.</summary>
     const float MinRemainingSeconds = 3;
 
     readonly CombatMod owner;
