@@ -7,13 +7,13 @@ namespace Lantern.Game.Combat.Show;
 /// <summary>A short text above a fighter. It is painted once and then drawn as a picture.</summary>
 sealed class Caption
 {
-    /// <summary>Maximum number of captions that are kept, because the same texts appear again and again.</summary>
+    /// <summary>Maximum number of captions that are kept for reuse.</summary>
     const int MaxKept = 400;
 
     /// <summary>Longer texts are cut off. They would be wider than the stage, and only a faulty server sends them.</summary>
     const int MaxLetters = 60;
 
-    /// <summary>Margin and width of the outline, in letter heights, and the height of a letter as a share of the font size.</summary>
+    /// <summary>Margin around the text and width of its outline, in letter heights, and height of a letter above the baseline, in font sizes.</summary>
     const float Margin = 0.25f, Edge = 0.11f, LetterHeight = 0.8f;
 
     static readonly int slot = App.NewSlot();

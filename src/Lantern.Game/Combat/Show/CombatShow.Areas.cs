@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Lantern.Game.Combat.Show;
 
-/// <summary>Shows lasting things other than fighters: areas on the ground, and pets.</summary>
+/// <summary>Shows areas on the ground, and pets.</summary>
 public sealed partial class CombatShow
 {
     /// <summary>Seconds in which an area appears, and in which it disappears.</summary>
@@ -14,7 +14,7 @@ public sealed partial class CombatShow
     readonly Dictionary<PetModule, Figure> pets = [];
     readonly List<PetModule> removedPets = [];
 
-    /// <summary>Where areas that don't move are shown. Area objects are reused: an entry is only valid while its use count is that of the area.</summary>
+    /// <summary>Where areas that don't move are shown. The objects are reused for new areas, which have another use count.</summary>
     readonly Dictionary<AoeEffect, (int UseCount, Vector2 Position)> restingPositions = [];
 
     void ShowAreas()

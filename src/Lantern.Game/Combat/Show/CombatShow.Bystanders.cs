@@ -26,7 +26,7 @@ public sealed class Bystander
 {
     const float Speed = 1.8f;
 
-    /// <summary>Longest distance that is walked, half the width of the stage. Beyond it the figure jumps.</summary>
+    /// <summary>Maximum distance that a figure walks, half the width of the stage. Over longer ones it jumps.</summary>
     const float MaxWalk = 8;
 
     internal Bystander(Figure figure, string name, Vector2 position)

@@ -20,8 +20,8 @@ public sealed partial class CombatShow
         const float LevelGrowth = 0.08f, MinFlinch = 0.3f, BossDeathPause = 0.45f;
 
         /// <summary>
-        /// Speeds in world units per second: above the first, a standing figure starts to walk, and below the second it stops. From the third on, it
-        /// doesn't walk but leaps or is pushed.
+        /// Speeds in world units per second: a figure starts to walk above the first and stops below the second. From the third on, it isn't walking
+        /// but leaping or being pushed.
         /// </summary>
         const float WalkFrom = 0.6f, StandBelow = 0.3f, LeapFrom = 6;
 

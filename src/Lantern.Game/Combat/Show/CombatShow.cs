@@ -5,17 +5,15 @@ using Lantern.Game.Foundation.Audio;
 namespace Lantern.Game.Combat.Show;
 
 /// <summary>
-/// Displays the fight on the shadow stage. Once per frame it reads the fighters, pets and areas and updates their figures. The fight
-/// doesn't depend on it.
+/// Displays the fight on a <see cref="ShadowStage"/>, which it updates once per frame from the fighters, pets and areas. The fight doesn't depend on it.
 /// </summary>
 public sealed partial class CombatShow : SceneSingleton<CombatShow>, ICombatShow, IFrameStep, ITranslated
 {
-    /// <summary>Half the width of an area of radius 1, in world units.</summary>
+    /// <summary>World units per unit of an area's radius.</summary>
     const float AreaReach = 0.58f;
 
     /// <summary>
-    /// Height at which the middle of the field lies in the world. It is below the middle of the picture, so that the upper edge of the field is where
-    /// the ground ends.
+    /// World Y coordinate of the field's origin. It is below the middle of the picture, so that the ground ends at the upper edge of the field.
     /// </summary>
     const float FieldMiddle = -0.8f;
 
@@ -31,7 +29,7 @@ public sealed partial class CombatShow : SceneSingleton<CombatShow>, ICombatShow
     /// <summary>Converts a point of the world to a point of the field.</summary>
     public static Vector2 ToField(Vector2 point) => point with { Y = point.Y - FieldMiddle };
 
-    /// <summary>Returns the living fighter of these sides whose figure is nearest to a point. In a crowd, figures are beside their real positions.</summary>
+    /// <summary>Returns the living fighter of these sides whose figure, not whose real position, is nearest to a point of the world.</summary>
     public CombatMod? FindFighter(Vector2 point, CombatTag[] sides) => shownFighters
         .Where(fighter => sides.Contains(fighter.Key.GetCombat().GetTag()) && !fighter.Key.GetCombat().IsDead())
         .OrderBy(fighter => Vector2.DistanceSquared(ToField(point), fighter.Value.PositionOf(EffectAnchor.Center))).FirstOrDefault().Key?.GetCombat();
@@ -83,7 +81,7 @@ public sealed partial class CombatShow : SceneSingleton<CombatShow>, ICombatShow
     public void CreateEffect(EffectTemplate template, Vector2 userPosition, Vector2 targetPosition, float hitSize = 1)
     {
         var (user, target) = (FindActor(userPosition), FindActor(template.IsUserEffect ? userPosition : targetPosition));
-        // Only hits of areas have another size than 1. They can land between fighters.
+        // Sizes other than 1 belong to hits of areas, which can land between fighters.
         var groundPosition = hitSize == 1 || user is null ? targetPosition : ShownPosition(targetPosition, hitSize * AreaReach, user.Opponents);
         var position = (target?.PositionOf(template.effectAnchor) ?? groundPosition) + OffsetOf(template, userPosition.X > targetPosition.X);
         stage.Show(template, user?.Figure.Position ?? userPosition, position, hitSize == 1 ? 1 : hitSize * AreaReach);
@@ -131,7 +129,7 @@ public sealed partial class CombatShow : SceneSingleton<CombatShow>, ICombatShow
         ? template.userOffset * new Vector2(isLeftwards ? -1 : 1, 1)
         : template.centerOffset + App.Random.InsideUnitCircle * template.randomOffsetRadius;
 
-    /// <summary>Returns the fighter that stands or is hit at a position, or null. Its figure may be drawn a little beside it.</summary>
+    /// <summary>Returns the fighter that stands or is hit at a real position, or null.</summary>
     ShownFighter? FindActor(Vector2 position)
     {
         const float MaxDistanceSq = 0.01f;

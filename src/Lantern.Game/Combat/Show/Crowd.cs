@@ -33,8 +33,8 @@ sealed class Crowd
     const float Separating = 14, ReturnSpeed = 0.3f, ShrinkingSpeed = 2;
 
     /// <summary>
-    /// Shape the push in <see cref="Separate"/>: an extra push sideways, a factor for the push in depth, and an extra push towards the viewer for the
-    /// figure in front.
+    /// Values for the push in <see cref="Separate"/>: an extra push sideways, a factor for the push in depth, and an extra push towards the viewer for
+    /// the figure in front.
     /// </summary>
     const float Sideways = 0.8f, DepthFactor = 0.8f, Nearer = 0.15f;
 
@@ -88,7 +88,7 @@ sealed class Crowd
         var distance = gap.Length();
         if (distance >= 1 || !back.IsAlive || !front.IsAlive)
             return;
-        // Mostly sideways, because figures side by side hide less of each other. Sideways and Nearer also separate figures at the same position.
+        // Mostly sideways, because figures side by side hide less of each other. The extra pushes also separate figures at the same position.
         var push = new Vector2(gap.X + (gap.X < 0 ? -Sideways : Sideways), gap.Y * DepthFactor - Nearer) * spacing
             * ((1 - distance) * 0.5f * step * Math.Min(back.PushFactor, front.PushFactor));
         var backShare = back.RelativeWidth / (back.RelativeWidth + front.RelativeWidth);

@@ -4,8 +4,8 @@ using Lantern.Game.Combat.Show.Cutouts;
 namespace Lantern.Game.Combat.Show;
 
 /// <summary>
-/// The cut-out figure of a fighter. It animates the actions that it is given with its own movements; the fight never reads from it.
-/// <see cref="ShadowStage"/> creates and reuses figures. Their movements are in Figure.Moves.cs.
+/// The cut-out figure of a fighter, or of something else on the stage. It animates the actions that it is given; the fight never reads from it.
+/// <see cref="ShadowStage"/> creates and reuses figures.
 /// </summary>
 public sealed partial class Figure
 {
@@ -38,7 +38,7 @@ public sealed partial class Figure
 
     internal Vector2 Offset { get; set; }
 
-    /// <summary>Whether the figure faces left.</summary>
+    /// <summary>Whether the figure should face left. It flips after a short delay.</summary>
     public bool IsMirrored { get; set; }
 
     /// <summary>How far the body has moved when an attack lands, in world units. It returns afterwards.</summary>
@@ -56,7 +56,7 @@ public sealed partial class Figure
     /// <summary>Colour of the fighter's side.</summary>
     public Color SideColor { get; set; } = Theme.Cinnabar;
 
-    /// <summary>Whether this is a fighter. Other figures have no health bar.</summary>
+    /// <summary>False for obstacles, NPCs and other scenery, which have no health bar.</summary>
     public bool IsFighter { get; set; } = true;
 
     /// <summary>Remaining health, from 0 to 1.</summary>
@@ -112,7 +112,7 @@ public sealed partial class Figure
     /// <summary>Number of the party member, shown beside the health bar.</summary>
     internal Caption? Mark { get; private set; }
 
-    /// <summary>Approaches the health with a delay, so that the bar shows how much a hit has cost.</summary>
+    /// <summary>Falls gradually to <see cref="Health"/> after a hit, so that the bar shows how much the hit has cost.</summary>
     internal float LateHealth { get; private set; }
 
     /// <summary>Returns whether the figure or its name covers a point.</summary>
@@ -140,14 +140,15 @@ public sealed partial class Figure
     public void Walk(float speed) => walkSpeed = speed;
 
     /// <summary>
-    /// Starts an action without a lunge, even if another one is running. The parameters are the seconds until its hit lands and until it ends.
+    /// Starts an action, without a lunge, in place of a running one. Its hit lands after <paramref name="hitSeconds"/>, and it ends after
+    /// <paramref name="endSeconds"/>.
     /// </summary>
     public void Act(FigureAction newAction, float hitSeconds, float endSeconds) =>
         (action, actionSeconds, hitTime, endTime, Lunge) = (newAction, 0, Math.Max(hitSeconds, 0.01f), endSeconds, Vector2.Zero);
 
     public void Act(FigureAction newAction, in AnimationTimes times, float stepSeconds) => Act(newAction, times.Hit * stepSeconds, times.End * stepSeconds);
 
-    /// <summary>Shows a hit: the figure flashes, flinches and pauses briefly.</summary>
+    /// <summary>Shows that the figure is hit: it flashes, flinches and pauses briefly.</summary>
     public void Hit(float strength = 1)
     {
         Flash = Math.Min(1, 0.5f + strength * 0.5f);

@@ -20,7 +20,7 @@ public sealed record FigureKind
     public Movement? Shoot { get; init; }
     public Movement? Cast { get; init; }
 
-    /// <summary>Movement after a hit. Instead of the time it gets the strength of the hit, from 1 down to 0.</summary>
+    /// <summary>Movement of a figure that is hit. Instead of a time it gets the strength of the flinch, from at most 1 down to 0.</summary>
     public Movement Flinch { get; init; } = Walker.Flinch;
     public Movement Fall { get; init; } = Walker.Fall;
 

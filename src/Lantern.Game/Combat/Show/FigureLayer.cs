@@ -4,10 +4,7 @@ using Lantern.Game.Combat.Show.Cutouts;
 
 namespace Lantern.Game.Combat.Show;
 
-/// <summary>
-/// Draws all figures of a stage as one graphic, in the order of the list. Up to 200 of them move in every frame, so they aren't separate
-/// objects of the scene.
-/// </summary>
+/// <summary>Draws all figures of a stage as one graphic. Up to 200 of them move in every frame, so they aren't separate objects of the scene.</summary>
 sealed class FigureLayer : Graphic
 {
     const int MaxGlowing = 60;
@@ -47,7 +44,7 @@ sealed class FigureLayer : Graphic
         painted.Paint(atlas, mesh.PixelsPerUnit);
         var size = Matrix3x2.CreateScale(figure.Size * figure.Facing, figure.Size);
         builder.Set(painted.Cutout, figure.Stance, size * Matrix3x2.CreateTranslation(figure.BodyPosition));
-        // The colour of the light behind a figure shows which side it is on. In a large crowd it would only brighten other figures.
+        // The colour of the light behind a figure shows which side it is on. In a large crowd the light would only brighten other figures.
         if (figures.Count <= MaxGlowing)
             builder.AddGlows(mesh, painted, figure.Stance, Color.Lerp(glow, figure.SideColor, 0.4f).WithAlpha(0.5f * opacity));
         if (figure.SkillPreparation > 0)

@@ -5,9 +5,7 @@ using Lantern.Game.Combat.Show.Cutouts;
 
 namespace Lantern.Game.Combat.Show;
 
-/// <summary>
-/// Shows a fighter in the user interface: in the middle of the lower edge of its rectangle, as large as fits.
-/// </summary>
+/// <summary>Shows a fighter in the user interface. Its feet are in the middle of the rectangle's lower edge.</summary>
 public sealed class FigureView : Graphic, IFrameStep
 {
     /// <summary>Side length of the square that has to fit into the rectangle, in units of the drawing.</summary>

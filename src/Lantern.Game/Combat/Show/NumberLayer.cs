@@ -5,15 +5,12 @@ using SkiaSharp;
 
 namespace Lantern.Game.Combat.Show;
 
-/// <summary>
-/// The numbers that rise from fighters that are hit or healed. They start above the head, so that they don't hide the fighter. Larger amounts are
-/// drawn over smaller ones.
-/// </summary>
+/// <summary>The numbers that rise when fighters are hit or healed. Larger amounts are drawn over smaller ones.</summary>
 sealed class NumberLayer : Graphic
 {
     const int MaxNumbers = 60;
 
-    /// <summary>Distance between digits, width of the outline, and margin, in heights of a digit.</summary>
+    /// <summary>Distance between digits, width of their outline, and margin around them, in heights of a digit.</summary>
     const float Spacing = 0.62f, Edge = 0.14f, Margin = 0.3f;
 
     /// <summary>Minimum distance between numbers that are side by side, in world units, so that they don't look like one number.</summary>
@@ -40,7 +37,8 @@ sealed class NumberLayer : Graphic
     }
 
     /// <summary>
-    /// Returns a free position for a number: first in the middle or on the figure itself, then alternately to the right and left, then a line higher.
+    /// Returns the first free position for a number: the given one, on the figure itself, beside the given one, or in a line above it. If none is free,
+    /// returns the given one.
     /// </summary>
     Vector2 GetFreePosition(Vector2 position, Vector2 size, Figure? over)
     {

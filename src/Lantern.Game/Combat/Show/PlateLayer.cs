@@ -4,12 +4,10 @@ using SkiaSharp;
 
 namespace Lantern.Game.Combat.Show;
 
-/// <summary>
-/// Shows the plate above each fighter: its health, name and speech. Where plates would overlap, those of the fighters further back move up.
-/// </summary>
+/// <summary>Shows plates with the health, name and speech above fighters. Where plates would overlap, those of the fighters further back move up.</summary>
 sealed class PlateLayer : Graphic
 {
-    /// <summary>In world units.</summary>
+    /// <summary>Heights of the letters, and the gap below them, in world units.</summary>
     const float NameSize = 0.3f, SpeechSize = 0.38f, Gap = 0.12f;
 
     static readonly Color lostHealth = Color.FromHex("#FFE9C4"), shield = Color.FromHex("#CDEBFF");
@@ -68,7 +66,7 @@ sealed class PlateLayer : Graphic
             figure.Name?.Add(mesh, atlas, position + new Vector2(0, bar.Y + Gap + NameSize / 2), NameSize, Theme.Paper);
     }
 
-    /// <summary>Moves a plate up until it overlaps no other, and reserves its space.</summary>
+    /// <summary>Reserves space for a plate, further up if it would overlap others, and returns its position.</summary>
     Vector2 ReserveSpace(Vector2 position, Vector2 size)
     {
         const int MaxSteps = 4;

@@ -59,7 +59,7 @@ public sealed class ShadowStage : Component, IFrameStep
             unusedFigures.Push(figure);
     }
 
-    /// <summary>Paints a figure in advance, while the curtain is closed, so that it causes no delay in a fight.</summary>
+    /// <summary>Paints a figure in advance, so that it causes no delay when it enters.</summary>
     public void Prepare(CombatModuleTemplate look) => figureLayer.Prepare(GetPainted(look));
 
     /// <summary>Shows an effect at its target.</summary>
@@ -92,7 +92,7 @@ public sealed class ShadowStage : Component, IFrameStep
             numberLayer.Delay(over, seconds);
     }
 
-    /// <summary>Ends all effects and numbers and empties the cache of looks, before another stage is shown.</summary>
+    /// <summary>Removes effects and numbers and clears the cache of painted figures, before another stage is shown.</summary>
     public void Clear()
     {
         effects.Clear();

@@ -5,7 +5,7 @@ using SkiaSharp;
 namespace Lantern.Game.Combat.Show.Cutouts;
 
 /// <summary>
-/// Converts a list of points into a smooth line: "0 10 5 12! 9 4" passes through (0, 10), has a corner at (5, 12) and ends at (9, 4). x points
+/// Converts a list of points into a smooth line: "0 10 5 12! 9 4" starts at (0, 10), has a corner at (5, 12) and ends at (9, 4). x points
 /// to the right, the direction that figures face, and y points up from the ground.
 /// </summary>
 static class Contour

@@ -4,7 +4,7 @@ using SkiaSharp;
 
 namespace Lantern.Game.Combat.Show.Cutouts;
 
-/// <summary>A figure in its colours, with its parts painted into the atlas. Fighters with the same look share one instance.</summary>
+/// <summary>A figure in its colours, with its parts painted into the atlas. Fighters of a stage share an instance if they have the same look.</summary>
 /// <param name="size">Units of the mesh per unit of the drawing.</param>
 sealed class PaintedCutout(Cutout cutout, Color dye, Color accent, float size)
 {
@@ -32,7 +32,7 @@ sealed class PaintedCutout(Cutout cutout, Color dye, Color accent, float size)
     /// <summary>Paints the parts if they aren't in the atlas at this size.</summary>
     public void Paint(Atlas into, float pixelsPerMeshUnit)
     {
-        // The size changes in steps of a few percent, so that a zooming stage doesn't repaint everything in each frame.
+        // The resolution changes in steps of a few percent, so that a zooming stage doesn't repaint everything in each frame.
         var steps = (int)MathF.Ceiling(pixelsPerMeshUnit * size * 16);
         if (atlas == into && generation == into.Generation && paintedSteps == steps)
             return;

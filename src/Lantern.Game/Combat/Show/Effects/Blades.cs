@@ -51,7 +51,7 @@ static class Blades
         Sparks(brush, effect, 4, effect.Degrees, 30, 1.1f, spark);
     }
 
-    /// <summary>Draws cuts all around the attacker.</summary>
+    /// <summary>Draws cuts that run around the middle.</summary>
     public static void Whirl(Brush brush, in Effect effect)
     {
         var angle = 540 * effect.Eased;
@@ -78,7 +78,7 @@ static class Blades
         }
     }
 
-    /// <summary>Draws three cuts side by side, from above.</summary>
+    /// <summary>Draws three cuts side by side that run down.</summary>
     public static void Claws(Brush brush, in Effect effect)
     {
         var fade = 1 - effect.Progress * effect.Progress;
@@ -122,7 +122,7 @@ static class Blades
         brush.Light(Stamp.Crescent, point, reach * 0.94f, (degrees + sweep + 6) * effect.Side, spark.WithAlpha(fade * 0.9f));
     }
 
-    /// <summary>Draws a crescent that runs around a flat circle.</summary>
+    /// <summary>Draws an arc on a flattened circle. It fades towards its end.</summary>
     static void Ellipse(Brush brush, Vector2 point, Vector2 reach, float angle, Color color)
     {
         const int Steps = 9;

@@ -35,7 +35,7 @@ sealed class Effects
     public void AddLasting(EffectTemplate template, Vector2 position, float size, float clockSeconds, float presence, int seed, int stacks = 1) =>
         lasting.Add((template, new Effect(position, position, size, template.color, Math.Clamp(presence, 0, 1) * 0.5f, clockSeconds, seed, stacks)));
 
-    /// <summary>Advances the effects, and removes the lasting ones of the last frame.</summary>
+    /// <summary>Advances the effects, and removes the lasting ones of the previous frame.</summary>
     public void Step(float delta)
     {
         lasting.Clear();

@@ -20,7 +20,7 @@ static class Grounds
 
     public static void Lotus(Brush brush, in Effect effect) => Disc(brush, effect, Stamp.Lotus, 0.6f);
 
-    /// <summary>Marks where a hit will land, with a circle that is full when the hit lands.</summary>
+    /// <summary>Marks where a hit will land, with a circle that fills until then.</summary>
     public static void Warning(Brush brush, in Effect effect)
     {
         var reach = Field.Flat * effect.Size;
@@ -31,7 +31,7 @@ static class Grounds
         brush.Light(Stamp.Ring, effect.Middle, reach * (1.1f * effect.Progress), 0, danger.WithAlpha(0.7f));
     }
 
-    /// <summary>Marks where a hit of the player's side will land, with a thin ring that shrinks and doesn't look dangerous.</summary>
+    /// <summary>Marks a target, a destination, or where a hit of the player's side will land.</summary>
     public static void Aim(Brush brush, in Effect effect)
     {
         var reach = Field.Flat * effect.Size;
@@ -60,7 +60,6 @@ static class Grounds
 
     static void Disc(Brush brush, in Effect effect, Stamp stamp, float speed)
     {
-        // Rotated first and flattened afterwards, because it lies on the ground.
         var reach = Field.Flat * effect.Size;
         brush.Flat(stamp, effect.Middle, reach, effect.Age * 30 * speed, effect.Faded(0.85f * effect.Opacity));
         brush.Light(Stamp.Dot, effect.Middle, reach * 1.2f, 0, effect.Faded(0.3f * effect.Opacity));

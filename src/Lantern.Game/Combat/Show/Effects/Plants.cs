@@ -25,7 +25,7 @@ static class Plants
                 0.17f * effect.Size, 360 * effect.Random(i + 2), sap.WithAlpha(fade));
     }
 
-    /// <summary>Draws a large tree of light that protects fighters.</summary>
+    /// <summary>Draws a large tree of light.</summary>
     public static void Tree(Brush brush, in Effect effect)
     {
         var grown = Math.Min(1, effect.Progress * 3);
@@ -44,7 +44,7 @@ static class Plants
         brush.Glow(effect.Middle + top, effect.Size * 1.8f, effect.Faded(fade * 0.5f));
     }
 
-    /// <summary>Draws falling leaves that restore strength.</summary>
+    /// <summary>Draws falling leaves.</summary>
     public static void Leaves(Brush brush, in Effect effect)
     {
         for (var i = 0; i < 12; i++)

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Lantern.Game.Combat.Show.Effects;
 
-/// <summary>Wind, frost, water and lightning.</summary>
+/// <summary>Effects of wind, frost, water and lightning.</summary>
 static class Skies
 {
     static readonly Color white = Color.FromHex("#F4FBFF");
@@ -114,7 +114,7 @@ static class Skies
         }
     }
 
-    /// <summary>Draws a warm rain that heals.</summary>
+    /// <summary>Draws rain with rising sparks, for healing.</summary>
     public static void Rain(Brush brush, in Effect effect)
     {
         for (var i = 0; i < 16; i++)
@@ -161,7 +161,7 @@ static class Skies
         brush.Glow(effect.Middle, effect.Size * 1.7f, effect.Faded(fade));
     }
 
-    /// <summary>Draws an arc of light that fades in, is brightest near its head, and has a soft end.</summary>
+    /// <summary>Draws an arc of light that fades at both ends.</summary>
     public static void Arc(Brush brush, Vector2 point, Vector2 reach, float angle, int steps, Color color)
     {
         for (var i = 0; i < steps; i++)

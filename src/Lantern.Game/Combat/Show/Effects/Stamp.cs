@@ -3,7 +3,7 @@ namespace Lantern.Game.Combat.Show.Effects;
 /// <summary>The shapes of light and paper from which all effects are built.</summary>
 enum Stamp
 {
-    // Light without an edge
+    // Light
     Dot,
     Streak,
 
@@ -35,7 +35,7 @@ enum Stamp
     Cap,
     Web,
 
-    // Drawn on the ground
+    // Detailed patterns, mostly for the ground
     Seal,
     Lotus,
     Crack,

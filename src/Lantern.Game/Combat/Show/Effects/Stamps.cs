@@ -80,7 +80,7 @@ sealed class Stamps
         }
     }
 
-    /// <summary>Paints a paper shape. Light shines through its middle and through the cuts.</summary>
+    /// <summary>Paints a paper shape, which is brightest in the middle. Its cuts are transparent.</summary>
     static void Paper(SKCanvas canvas, Stamp stamp)
     {
         var (shape, cuts) = ShapeOf(stamp);
@@ -128,7 +128,7 @@ sealed class Stamps
         canvas.DrawCircle(0, 0, Reach, paint);
     }
 
-    /// <summary>Paints the trace of a blade: sharp on the outside, fading inwards and towards its start.</summary>
+    /// <summary>Paints the trace of a blade, which fades towards both ends.</summary>
     static void Crescent(SKCanvas canvas)
     {
         using var outer = Contour.Disc(0, 0, 9.4f);
@@ -140,7 +140,7 @@ sealed class Stamps
         canvas.DrawPath(shape, paint);
     }
 
-    /// <summary>Paints the magic circle that spells draw on the ground.</summary>
+    /// <summary>Paints the magic circle of spells.</summary>
     static void Seal(SKCanvas canvas)
     {
         Line(canvas, Contour.Disc(0, 0, 9.4f), 0.3f, 255);

@@ -26,7 +26,7 @@ public static class Ranger
             // Movements are added to the standing pose, in which the bow is lowered and the arrow hidden.
             stance.Clear();
             Lower(stance, At(time, (0, 1), (0.4f, 0), (1.4f, 0), (2, 1)));
-            // The string follows the hand until it is released.
+            // The bowstring follows the hand until the hand lets go.
             var pull = At(time, (0.3f, 0), (0.85f, 1), (0.97f, 1), (1.01f, -0.12f), (1.1f, 0));
             stance.Rotate(Arm, Blow(time, 0, -14)).Shift(Hand, 8 - 8 * MathF.Max(pull, 0), 0).Stretch(Weapon, time < 1 ? 1 : 0, time < 1 ? 1 : 0)
                 .Rotate(Spare, -43 * pull).Rotate(SpareTip, 43 * pull).Stretch(Spare, 1, 1 + 0.36f * pull).Stretch(SpareTip, 1, 1 + 0.36f * pull)

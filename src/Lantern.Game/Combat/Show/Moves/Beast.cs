@@ -41,7 +41,7 @@ static class Beast
         stance.Bend(Tail, 18 * Swing(step, 1, 0.3f)).Bend(Hair, -16).Bend(Cape, -14);
     }
 
-    /// <summary>Leaps at the opponent's throat.</summary>
+    /// <summary>Leaps at the opponent.</summary>
     public static void Pounce(Stance stance, float time) => stance.Shift(Root, Blow(time, -9, 18), At(time, (0.5f, 0), (0.86f, 12), (1.1f, 3), (1.4f, 0)))
         .Rotate(Trunk, Blow(time, -8, 14)).Rotate(Neck, Blow(time, 12, -12)).Rotate(Head, Blow(time, 8, -8)).Rotate(Jaw, Blow(time, -34, 4))
         .Rotate(Arm, Blow(time, -18, 52)).Rotate(BackArm, Blow(time, -14, 60)).Rotate(Leg, Blow(time, 22, -38)).Rotate(BackLeg, Blow(time, 26, -32))

@@ -27,6 +27,6 @@ static class Curve
     /// <summary>Returns a value that rises until shortly before the hit, stays until shortly after it, and returns to 0 at the end.</summary>
     public static float Hold(float time, float value) => At(time, (0, 0), (0.75f, value), (1.35f, value), (2, 0));
 
-    /// <summary>Returns a sine wave that repeats <paramref name="times"/> times per second. The shift is a share of a period.</summary>
+    /// <summary>Returns the value of a sine wave, from -1 to 1. The shift is a share of a period.</summary>
     public static float Swing(float seconds, float times, float shift = 0) => MathF.Sin((seconds * times + shift) * MathF.Tau);
 }

@@ -4,7 +4,7 @@ using static Lantern.Game.Combat.Show.Moves.Curve;
 
 namespace Lantern.Game.Combat.Show.Moves;
 
-/// <summary>Movements of figures on two legs: standing, walking, flinching and falling.</summary>
+/// <summary>Movements of human figures: standing, walking, floating, flinching and falling.</summary>
 static class Walker
 {
     public static void Breathe(Stance stance, float time)
