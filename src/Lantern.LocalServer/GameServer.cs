@@ -56,7 +56,7 @@ public sealed class GameServer : IAsyncDisposable
         }
     });
 
-    /// <summary>Stops the server. The main thread may block on this.</summary>
+    /// <summary>Stops the server. Safe to wait for with a blocking call on the main thread.</summary>
     public async ValueTask DisposeAsync()
     {
         // The cancelled token closes open connections at once instead of waiting for the clients.

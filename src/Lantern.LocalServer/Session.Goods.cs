@@ -20,14 +20,14 @@ sealed partial class Session
     /// <summary>Returns how many of the item the role can pay with, from its bag and its storage boxes.</summary>
     public int Count(ItemTemplate item, bool withBound = true, bool withBoxes = true) => Stacks(item, withBound, withBoxes).Sum(static stack => stack.Number);
 
-    /// <summary>Returns all stacks of the item in the bag and the storage boxes, except locked equipment.</summary>
+    /// <summary>Returns the stacks of the item in the bag and the storage boxes, except locked equipment.</summary>
     public IEnumerable<Stack> Stacks(ItemTemplate item, bool withBound = true, bool withBoxes = true) => Carried(item.itemType)
         .Where(entry => entry.ItemIndex == item.index.Value && !(entry.IsLocked && item.itemType == ItemType.Equipment))
         .Select(entry => Stack.Of(Carried(item.itemType), entry))
         .Concat(withBoxes ? Stored(item) : [])
         .Where(stack => withBound || !stack.IsBound);
 
-    /// <summary>Returns the stacks of the item in storage boxes. The client is notified when some of them are used.</summary>
+    /// <summary>Returns the stacks of the item in storage boxes. The client is notified when items are removed from them.</summary>
     public IEnumerable<Stack> Stored(ItemTemplate item) => Get<RoleStorageData>().RoleStorageItemValues
         .Where(entry => entry.ItemIndex == item.index.Value && entry.ItemType == (int)item.itemType)
         .Select(entry => new Stack(entry.ItemNumber, entry.IsBinding, false, taken =>

@@ -26,7 +26,7 @@ sealed partial class Session
         Set(money, Owned(money) - amount);
     }
 
-    /// <summary>Adds money. Experience also raises the level.</summary>
+    /// <summary>Adds money. Enough experience raises the level.</summary>
     public void Give(Money money, long amount)
     {
         ArgumentOutOfRangeException.ThrowIfNegative(amount);

@@ -15,7 +15,7 @@ sealed partial class Session
     /// <summary>Whether the role is in the game on a connected device.</summary>
     public bool IsPlaying => work.World.IsConnected(device) && Account.RoleOn(device) == roleId;
 
-    /// <summary>Whether the role has since entered the game on another device.</summary>
+    /// <summary>Whether the role is now in the game on another device.</summary>
     public bool IsElsewhere => !Account.DeviceOf(RoleId).IsEmpty && Account.RoleOn(device) != RoleId;
 
     /// <summary>The player's language. While the player is offline, the last one used in the game.</summary>
@@ -28,7 +28,7 @@ sealed partial class Session
     /// <summary>Returns a session for another role in the same request. What is changed or sent through it concerns that role.</summary>
     public Session For(long otherId) => new(work, otherId);
 
-    /// <summary>Returns whether a role still exists. Records may name roles that were deleted since.</summary>
+    /// <summary>Returns whether a role still exists. Records may name deleted roles.</summary>
     public bool Exists(long otherId) => Get<RoleData>(otherId).StateData is not null;
 
     /// <summary>Returns sessions of those roles that still exist.</summary>

@@ -1,8 +1,8 @@
 namespace Lantern.LocalServer;
 
 /// <summary>
-/// Gives a request access to one role: its identity, its records and the messages sent to it. All records returned here may be changed freely.
-/// The changes are saved and the messages sent when the request succeeds. A <see cref="Refusal"/> anywhere undoes everything.
+/// Gives a request access to one role: its identity, its records and the messages sent to it. The records may be changed freely, except those of
+/// <see cref="AllReadOnly"/>. The changes are saved and the messages sent when the request succeeds. A <see cref="Refusal"/> undoes everything.
 /// </summary>
 sealed partial class Session
 {
@@ -11,7 +11,7 @@ sealed partial class Session
     /// <summary>Whether the session belongs to the sender of the request. Its role id then comes from the client and must be checked.</summary>
     readonly bool isSender;
 
-    /// <summary>The device that gets the messages. Empty if the role isn't in the game.</summary>
+    /// <summary>The device that gets the messages: the sender's, or the one on which the role is played. Empty if there is none.</summary>
     readonly ByteString device;
 
     /// <summary>Creates the session of the player who sent the request.</summary>
@@ -51,7 +51,7 @@ sealed partial class Session
     /// <summary>Returns the day of a Unix time in milliseconds, counted like <see cref="Today"/>.</summary>
     public int DayOf(long time) => DateOnly.FromDateTime(LocalTime(time)).DayNumber;
 
-    /// <summary>The only source of random numbers, so that tests can repeat them.</summary>
+    /// <summary>Random numbers that tests can repeat, because they set the seed.</summary>
     public RandomSource Random => work.World.Random;
 
     /// <summary>Returns the role's record of this type, or a new one if it has none.</summary>

@@ -1,7 +1,7 @@
 namespace Lantern.LocalServer;
 
 /// <summary>
-/// The changes and messages of one request, or of one run of the recurring work. They take effect together or not at all. Each role
+/// The changes and messages of one request, or of one recurring action for one role. They take effect together or not at all. Each role
 /// involved uses them through a <see cref="Session"/>.
 /// </summary>
 sealed class Work(Changes changes, World world) : IDisposable

@@ -20,7 +20,7 @@ sealed class Link(World world, ConnectionContext connection)
     /// <summary>Id of the connection. Unique, also after a restart of the server.</summary>
     public string Id => connection.ConnectionId;
 
-    /// <summary>The sender of the last request.</summary>
+    /// <summary>The sender of the last request that needed a sign-in.</summary>
     public Caller Caller { get; private set; } = Caller.Nobody;
 
     public async Task Run()
@@ -35,7 +35,7 @@ sealed class Link(World world, ConnectionContext connection)
         {
             // The client disconnected, was silent for too long or sent invalid data. The connection ends in each case.
         }
-        // This stops Send, too, because nobody can receive the remaining messages.
+        // This also stops the sending, because nobody can receive the remaining messages.
         connection.Abort();
         world.Remove(this);
         unsent.Writer.Complete();

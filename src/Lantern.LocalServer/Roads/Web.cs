@@ -7,7 +7,7 @@ using Microsoft.AspNetCore.Http.Features;
 
 namespace Lantern.LocalServer.Roads;
 
-/// <summary>Serves HTTP requests, for which the client waits.</summary>
+/// <summary>Serves HTTP requests.</summary>
 sealed class Web(World world) : IHttpApplication<HttpContext>
 {
     public HttpContext CreateContext(IFeatureCollection features) => new DefaultHttpContext(features);
@@ -65,7 +65,7 @@ sealed class Web(World world) : IHttpApplication<HttpContext>
         return (200, Encoding.UTF8.GetBytes(TextDisguise.Encode(JsonSerializer.Serialize(result))));
     }
 
-    /// <summary>Serves the same requests as the TCP connection. The reply has the same envelope.</summary>
+    /// <summary>Serves a request in the same envelope as over TCP. The reply has one, too.</summary>
     async Task<(int, byte[])> ServeEnvelope(IFormFile file)
     {
         var bytes = new byte[file.Length];

@@ -12,7 +12,7 @@ sealed class Changes(SqliteConnection connection, Dictionary<string, Dictionary<
     readonly Dictionary<(long Owner, string Kind), TrackedRecord> records = [];
     readonly HashSet<long> removedOwners = [];
 
-    /// <summary>Kinds that this transaction loaded into the shared cache. They may hold unsaved changes, so a rollback removes them again.</summary>
+    /// <summary>Kinds that this transaction loaded into the shared cache, perhaps with unsaved changes. A rollback removes them again.</summary>
     readonly List<string> newlyCachedKinds = [];
 
     bool isCommitted;

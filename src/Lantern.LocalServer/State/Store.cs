@@ -47,7 +47,7 @@ sealed class Store : IDisposable
         Run("create index if not exists state_by_kind on state (kind)");
     }
 
-    /// <summary>Runs a single statement. With several in one text, only a failure of the first would be reported.</summary>
+    /// <summary>Runs a single statement. With several in one text, some failures wouldn't be reported.</summary>
     void Run(string text)
     {
         using var command = connection.CreateCommand();

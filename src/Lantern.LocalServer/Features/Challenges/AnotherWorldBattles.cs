@@ -2,7 +2,7 @@ namespace Lantern.LocalServer.Features;
 
 /// <summary>
 /// Battles of a party in another world. Each player's client simulates all four heroes; the server keeps the health of the bosses. A battle
-/// ends when the last player leaves it or its time is up. Until then, players who lost the connection can rejoin.
+/// ends when the bosses are dead, the last player leaves or its time is up. Until then, players who lost the connection can rejoin.
 /// </summary>
 static class AnotherWorldBattles
 {

@@ -1,6 +1,6 @@
 namespace Lantern.LocalServer.Features;
 
-/// <summary>What all arenas share: the soul level needed to enter, and the tokens given as prizes.</summary>
+/// <summary>What the arenas share: the check of the soul level, and the tokens given as prizes.</summary>
 static class Arenas
 {
     /// <summary>Throws a refusal, worded as in the client, if the role's soul level is too low.</summary>
@@ -12,6 +12,6 @@ static class Arenas
 
     public static ItemTemplate Token(Session session) => session.Data.itemTemplates[MapNodeTemplate.ChallengeToken]!;
 
-    /// <summary>Gives the role arena tokens. Defeated rival parties on the map leave some, too.</summary>
+    /// <summary>Gives the role arena tokens, also for victories over rival parties on the map.</summary>
     public static void GiveTokens(Session session, int number) => session.GiveOrMail(Token(session), number);
 }

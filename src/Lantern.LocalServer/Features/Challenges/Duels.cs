@@ -145,10 +145,9 @@ static class Duels
 
     static FriendPkData FriendlyStateOf(Duel duel) => new() { OwnTeam = { duel.Own }, FriendTeam = { duel.Foes } };
 
-    /// <summary>A computer player's record against players.</summary>
     sealed class Duellist
     {
-        /// <summary>Victories minus defeats.</summary>
+        /// <summary>A computer player's victories over players, minus the defeats.</summary>
         public int Victories;
     }
 

@@ -94,7 +94,7 @@ static class JobArena
         session.Send(Messages.JobArena, Lobby(session));
     }
 
-    /// <summary>Chooses new opponents, most of them ranked above the player. The lower the player's rank, the larger the range.</summary>
+    /// <summary>Chooses new opponents, if possible most of them ranked above the player. The lower the player's rank, the larger the range.</summary>
     static void ChooseOpponents(Session session, Challenger challenger)
     {
         var ladder = JobLadder.Of(session);

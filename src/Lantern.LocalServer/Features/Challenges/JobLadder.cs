@@ -61,7 +61,7 @@ static class JobLadder
         if (Find(ladder[index]) is not { } challenger || !ComputerPlayers.IsOne(challenger) || !ComputerPlayers.IsOnline(challenger, time)
             || Find(ladder[above]) is not { } opponent)
             return;
-        // The average number of hours between two challenges.
+        // The average number of hours online between two challenges.
         ComputerPlayers.GainLevels(challenger, 24.0 / ChallengesPerDay);
         if (ComputerPlayers.IsOne(opponent) ? UnseenFights.IsWon(challenger, opponent) : JobArena.TryDefeat(opponent, challenger, above + 1, index + 1, time))
             (ladder[above], ladder[index]) = (challenger.RoleId, opponent.RoleId);

@@ -8,7 +8,7 @@ sealed class MobsRaid
     public long BeginsAt;
     public long EndsAt;
 
-    /// <summary>When the last boss was killed or the time ran out; 0 until then.</summary>
+    /// <summary>Time at which the last boss was killed or the battle ran out of time; 0 until then.</summary>
     public long OverAt;
 
     /// <summary>The time up to which the computer players' part is simulated.</summary>
@@ -29,7 +29,7 @@ sealed class MobsRaid
     {
         public long Role;
 
-        /// <summary>Progress of a computer player per second. 0 for players, whose clients report it.</summary>
+        /// <summary>Progress of a computer player per second. 0 for players, whose clients report their kills.</summary>
         public float Pace;
         public float Progress;
         public long Damage;

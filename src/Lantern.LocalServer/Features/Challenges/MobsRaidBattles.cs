@@ -1,15 +1,15 @@
 namespace Lantern.LocalServer.Features;
 
 /// <summary>
-/// The battle of a raid, which lasts ten minutes. Each player fights separate monsters, and all kills add to one shared progress bar. When
+/// The battle of a raid, which lasts up to ten minutes. Each player fights separate monsters, and all kills add to one shared progress bar. When
 /// it is full, the bosses appear. The part of the computer players is calculated from the time that has passed.
 /// </summary>
 static class MobsRaidBattles
 {
-    /// <summary>The shared bar needs this many times the progress that a template requires of one fighter.</summary>
+    /// <summary>Factor for the progress that templates require, because all fighters fill the same bar.</summary>
     const int ProgressFactor = 5;
 
-    /// <summary>Seconds that the computer players and one player need to kill the bosses. Without a player, the time runs out first.</summary>
+    /// <summary>Seconds that the computer players and one player need to kill the bosses. The computer players alone don't finish in time.</summary>
     const int BossSeconds = 100;
     /// <summary>Seconds between two updates of the live ranking.</summary>
     const int RankInterval = 3;

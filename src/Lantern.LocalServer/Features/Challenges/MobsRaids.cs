@@ -11,7 +11,7 @@ static class MobsRaids
     public const int PeopleCount = 6;
     const int MaxShownFighters = 6;
 
-    /// <summary>In milliseconds. The battle begins and ends at these times after the start of its round.</summary>
+    /// <summary>In milliseconds. The times of the battle count from the start of the round.</summary>
     const long Second = 1000, Round = 20 * 60 * Second, BattleBegins = 4 * 60 * Second, BattleEnds = 14 * 60 * Second;
 
     public static void Add(Routes routes)

@@ -105,7 +105,7 @@ static class TeamArena
             session.Send(Messages.TeamArenaBattle, StateOf(session, party));
     }
 
-    /// <summary>Decides the challenge of a party of computer players when one is due. It may date from a time when nobody was playing.</summary>
+    /// <summary>Decides a due challenge by a party of computer players. It may date from a time when nobody was playing.</summary>
     static void DecideChallenge(Session session, ArenaParty party)
     {
         var time = party.ChallengedAt;

@@ -71,7 +71,7 @@ sealed class BossFighters
         striker.Damage += Math.Max(0, damage);
     }
 
-    /// <summary>Adds the damage of the computer players up to now. Several players can call this in the same second.</summary>
+    /// <summary>Adds the damage of the computer players up to now. Can be called for several players in the same second.</summary>
     public void SimulateHelpers(Session session)
     {
         var seconds = (session.Now - StruckAt) / 1000.0;

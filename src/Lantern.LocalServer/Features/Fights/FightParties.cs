@@ -40,7 +40,7 @@ abstract class FightParties<TSelf, TParty, TMember>
             Leave(session, party);
     }
 
-    /// <summary>Removes a member. Another player becomes the leader; if there is none, the party is dissolved.</summary>
+    /// <summary>Removes a member. If it was the leader, another player takes over. A party without players is dissolved.</summary>
     static void Leave(Session session, TParty party)
     {
         if (!ComputerPlayers.IsOne(session))

@@ -42,7 +42,7 @@ static class UnseenFights
 
 /// <summary>
 /// Limits the defeats of an absent player. After two, there are no more until the player opens the arena again. Challenges that date from
-/// before the player last opened it don't count.
+/// before the player last opened it don't take place.
 /// </summary>
 sealed class DefeatLimit
 {
