@@ -2,7 +2,7 @@ using Google.Protobuf.Collections;
 
 namespace Lantern.LocalServer.Features;
 
-/// <summary>Hits on the monsters of a guild dungeon. Each kill adds to the score and the loot, and gives buffs to players or monsters in some rooms.</summary>
+/// <summary>Hits on the monsters of a guild dungeon. Kills add to the score and the loot. Some also give buffs to players or monsters.</summary>
 static class GuildDungeonHits
 {
     public static void Add(Routes routes) => routes.On(Messages.GuildDungeonHits, ApplyHits);

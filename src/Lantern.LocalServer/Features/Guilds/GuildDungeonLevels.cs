@@ -1,8 +1,8 @@
 namespace Lantern.LocalServer.Features;
 
 /// <summary>
-/// The levels of a guild dungeon. A level is won when the main room is empty before the time is up. In the side rooms monsters keep coming
-/// back, but killing them gives buffs, also in the main room. Everyone fights in their current room.
+/// The levels of a guild dungeon. A level is won when all monsters in the main room are killed before the time is up. In the side rooms
+/// monsters keep coming back, but killing them can give buffs, also in the main room.
 /// </summary>
 static class GuildDungeonLevels
 {
@@ -37,7 +37,7 @@ static class GuildDungeonLevels
                 GuildDungeons.Find(session, Guilds.Of(session))?.MemberDevoteValues.Select(static devoted => (devoted.RoleId, devoted.Value)) ?? []));
     }
 
-    /// <summary>Prepares a level with all its monsters. Players stay in their rooms; two thirds of the computer players go to the main room.</summary>
+    /// <summary>Prepares a level with all its monsters. Players stay in their rooms; two thirds of the free computer players go to the main room.</summary>
     public static void Prepare(Session session, Guild guild, GuildDungeonData run, int level)
     {
         var players = run.GuildDungeonRoomInfos.SelectMany(static room => room.RoomRoleIds.Select(role => (Role: role, room.Index)))

@@ -103,7 +103,7 @@ static class GuildDungeons
             throw new Refusal("请先停止挑战");
     }
 
-    /// <summary>Sends the loot to every player who has dealt damage. Each kill has increased the amount.</summary>
+    /// <summary>Mails the loot to every player who has dealt damage.</summary>
     static void GiveOutLoot(Session session, Guild guild)
     {
         if (Find(session, guild) is not { } run)
@@ -136,7 +136,7 @@ static class GuildDungeons
 
     static void SendState(Session session) => session.Send(Messages.GuildDungeon, StateOf(session, Guilds.Of(session)));
 
-    /// <summary>Simulates the dungeon of the role's guild up to now. Guilds without anyone in the game are left out.</summary>
+    /// <summary>Simulates the dungeon of the role's guild up to now, including any time in which no member was in the game.</summary>
     static void Update(Session session)
     {
         if (Guilds.Find(session) is not { } guild)

@@ -1,8 +1,8 @@
 namespace Lantern.LocalServer.Features;
 
 /// <summary>
-/// A member's fight against a guild boss. It ends when the boss dies, the time is up or the player is elsewhere. Clients report damage but not
-/// that the player leaves, so this is checked every second. After the end, the player still sees the result for a few seconds.
+/// A member's fight against a guild boss. It ends when the boss dies, the time is up or the player leaves. Clients don't report leaving, so it
+/// is checked every second. After the end, the player still sees the result for a few seconds.
 /// </summary>
 static class GuildFights
 {

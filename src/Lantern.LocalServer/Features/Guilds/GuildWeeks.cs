@@ -9,7 +9,6 @@ static class GuildWeeks
     /// <summary>Days in a week. Day number 0 was a Monday, so a day number divided by 7 gives weeks that begin on Monday.</summary>
     const int DaysPerWeek = 7;
 
-    /// <summary>Duration of a fight in seconds.</summary>
     public const int FightSeconds = 300;
 
     static readonly TimeSpan day = TimeSpan.FromDays(1);

@@ -1,6 +1,6 @@
 namespace Lantern.LocalServer.Features;
 
-/// <summary>The guilds of the world: founding, joining, leaving and disbanding them. All members are notified of each change.</summary>
+/// <summary>The guilds of the world: founding, joining, leaving and disbanding them. Members who are in the game are notified of changes.</summary>
 static partial class Guilds
 {
     const int InitialSlots = 10, SlotsPerLevel = 2;
@@ -29,7 +29,7 @@ static partial class Guilds
 
     public static Guild Of(Session session) => Find(session) ?? throw new Refusal("没有公会");
 
-    /// <summary>Registers code that sends guild members, at midnight, what a new day resets.</summary>
+    /// <summary>Registers an update that is sent at midnight, but only to members of a guild.</summary>
     public static void AtMidnight(Routes routes, Action<Session> notify) => routes.AtMidnight(session =>
     {
         if (Find(session) is not null)

@@ -59,7 +59,7 @@ static class StorageBoxes
         entry.ItemNumber += stack.ItemParam;
     }
 
-    /// <summary>Uses one of each requested item. Bound items are used before others.</summary>
+    /// <summary>Uses one of each requested item, a bound one if possible.</summary>
     static void Use(Session session, Int32Array2Data items)
     {
         foreach (var index in items.Values.Distinct())

@@ -135,7 +135,7 @@ static class Exchange
         return shown;
     }
 
-    /// <summary>Fills in how many offers of each item can be bought, and the price step of the cheapest one. 0 = the item's worth.</summary>
+    /// <summary>Fills in how many offers of each item can be bought, and the lowest price step among them.</summary>
     static ProductNumbers CountOffers(Session session, ProductNumbers request)
     {
         var onSale = new Dictionary<(int, int), (int Number, long Step)>();

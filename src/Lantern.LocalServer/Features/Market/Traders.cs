@@ -23,7 +23,7 @@ static class Traders
     /// <summary>Soul stones that the buyers can spend on a player, as a share of what the player earns by hunting.</summary>
     const float ShareOfIncome = 1 / 3f;
 
-    /// <summary>Gems that the buyers spend in addition, as a share of the worth of these soul stones. A week of them pays a good part of an auction.</summary>
+    /// <summary>Gems that the buyers spend in addition, as a share of the worth of these soul stones.</summary>
     const float GemShare = 0.006f;
     const int MinGemsPerDay = 20;
 
@@ -148,7 +148,7 @@ static class Traders
         }
     }
 
-    /// <summary>Returns the time at which a buyer accepts the price, in Unix milliseconds. The maximum if it is too high.</summary>
+    /// <summary>Returns the time at which a buyer accepts the price, in Unix milliseconds, or <see cref="long.MaxValue"/> if the price is too high.</summary>
     static long BuyerComesAt(ExGoodsValue goods)
     {
         if (goods.PriceIndex > MaxPaid)

@@ -30,11 +30,11 @@ static class Vip
     public static int LastDay(Session session, int service) =>
         Math.Max(session.Today, session.DayOf(session.Get<Services>(session.AccountId).EndsAt.GetValueOrDefault(service)));
 
-    /// <summary>Returns whether the service runs on a day, counted like <see cref="Session.Today"/>. Wrong for days before the service last started.</summary>
+    /// <summary>Returns whether the service runs on a day, counted like <see cref="Session.Today"/>. Also true for days before it started.</summary>
     public static bool RunsOn(Session session, int service, int day) =>
         day <= session.DayOf(session.Get<Services>(session.AccountId).EndsAt.GetValueOrDefault(service));
 
-    /// <summary>Returns how much of a period that ends now passed before the service ended, from 0 to 1.</summary>
+    /// <summary>Returns the share of a period up to now that passed before the service ended. 1 if it is still running.</summary>
     public static double ActiveShare(Session session, int service, TimeSpan period) =>
         Math.Clamp(1 - (session.Now - session.Get<Services>(session.AccountId).EndsAt.GetValueOrDefault(service)) / period.TotalMilliseconds, 0, 1);
 

@@ -71,7 +71,7 @@ static partial class ComputerPlayers
             .MaxBy(place => (place.attackPower.Value <= state.AttackPower, place.unlockLevel.Value))!;
     }
 
-    /// <summary>Returns whether a computer player still gains levels in a party. One who stays in a village stops a little above the village's level.</summary>
+    /// <summary>Returns whether a computer player still gains levels in a party. Those who keep their level stop a little above their village's.</summary>
     public static bool GrowsInParty(Session person) =>
         GrowsAlone(person) || person.Role.StateData.Level < Home(person).unlockLevel.Value + PeoplePerVillage * LevelStep;
 

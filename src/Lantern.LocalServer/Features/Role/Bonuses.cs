@@ -1,6 +1,6 @@
 namespace Lantern.LocalServer.Features;
 
-/// <summary>Bonuses to the experience and soul stones that a role earns in fights. Each has a stat of its own.</summary>
+/// <summary>Bonuses to the experience and soul stones that a role earns in fights.</summary>
 static class Bonuses
 {
     /// <summary>Returns the current bonus, including buffs. 0.1 = 10 % more.</summary>

@@ -13,7 +13,7 @@ static class TimedBuffs
         routes.EverySecond(UsePotions);
     }
 
-    /// <summary>Gives the role a buff. If the role already has it, extends it at the same level, or replaces it at another level.</summary>
+    /// <summary>Gives the role a buff. If the role already has the same buff, that is extended at the same level, and replaced at another.</summary>
     public static void Give(Session session, BuffAttackDetail buff)
     {
         var buffs = session.Get<BuffData>();

@@ -45,14 +45,14 @@ static class Mails
             },
         });
 
-    /// <summary>Gives items that can't be refused, such as loot. What doesn't fit into the bag comes by mail.</summary>
+    /// <summary>Gives items that can't be refused, such as loot. If they don't all fit into the bag, they come by mail.</summary>
     public static void GiveOrMail(this Session session, ItemTemplate item, int number = 1, bool isBound = false)
     {
         if (!session.TryGive(item, number, isBound))
             MailOverflow(session, item, number, isBound);
     }
 
-    /// <summary>Adds an item that didn't fit into the bag to the latest letter with such items, or to a new one if that is opened or full.</summary>
+    /// <summary>Adds items that didn't fit into the bag to the latest unread letter with such items, or to a new one if that is full.</summary>
     static void MailOverflow(Session session, ItemTemplate item, int number, bool isBound)
     {
         var letters = session.Get<RoleMail>().RoleMailValues;

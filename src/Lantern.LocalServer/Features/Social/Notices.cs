@@ -2,7 +2,7 @@ using Lantern.LocalServer.Features.Talk;
 
 namespace Lantern.LocalServer.Features;
 
-/// <summary>Announces the successes of players to everyone in the game, and lets computer players congratulate.</summary>
+/// <summary>Announces successes to everyone in the game, and lets computer players congratulate players.</summary>
 static class Notices
 {
     /// <summary>Announces a forging that could have failed. Computer players also congratulate on a role's first forging, even if it was safe.</summary>

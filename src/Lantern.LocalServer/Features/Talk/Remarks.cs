@@ -29,7 +29,7 @@ static class Remarks
         remarks.OrderBy(_ => session.Random.Value).Any(remark => remark(session, people));
     });
 
-    /// <summary>A computer player looks for a party. It is also shown on the recruiting board.</summary>
+    /// <summary>A computer player who would join the player's party says that it is looking for one.</summary>
     static bool SeekParty(Session player, List<Session> people) => people.Find(person => PartyInvitations.WouldJoin(person, player)) is { } person
         && Remark(person, Occasion.SeeksParty, player.Data.jobTemplates[person.Role.StateData.JobId]!.GetName, Speech.Plain(person.Role.StateData.Level));
 

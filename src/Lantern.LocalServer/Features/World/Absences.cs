@@ -98,7 +98,7 @@ static class Absences
         /// <summary>The last place or destination of the role. The role counts as having fought there while the player was away.</summary>
         public int Place;
 
-        /// <summary>Milliseconds by which the clock was set back. It was already played or paid once, so it is subtracted from the next absences.</summary>
+        /// <summary>Milliseconds by which the clock was set back. This time was already played or paid, so it is subtracted from the next absences.</summary>
         public long LivedBefore;
     }
 }

@@ -27,7 +27,7 @@ static class Robberies
     /// <summary>Returns the boxes of other players in all places. Only those at the role's own place can be robbed.</summary>
     public static IEnumerable<TreasureBoxes.Box> BoxesOfOthers(Session session) => Targets(session).Select(static target => target.Box);
 
-    /// <summary>Returns the boxes that can be robbed. Each place gets new ones once a day. A box that the player is fighting for stays.</summary>
+    /// <summary>Returns the boxes of other players in all places. Each place gets new ones once a day. A box that the player is fighting for stays.</summary>
     static List<Target> Targets(Session session)
     {
         var raid = session.Get<Raid>();
