@@ -32,7 +32,7 @@ public sealed class AutoDungeon : Singleton<AutoDungeon>, IStartsWithGame
 
     public void StopChallenge() => isOn.Value = false;
 
-    /// <summary>Requests the dungeons, to enter the next one. Called on arrival at a place and at each turn of the idle battle.</summary>
+    /// <summary>In the automatic mode, requests the dungeons to enter the next one. Called whenever a run may begin, such as on arrival at a place.</summary>
     public void CheckNextDungeon()
     {
         if (isOn.Value && !GameUtil.GetInstance().SpecialAction())

@@ -71,7 +71,7 @@ public sealed partial class DungeonDialog : BaseDialog<DungeonDialog>
         });
     }
 
-    /// <summary>Applies the details of this dungeon. The server also sends details of another dungeon during matchmaking for it.</summary>
+    /// <summary>Applies the details of this dungeon. Those of another one, which arrive during matchmaking for it, are ignored.</summary>
     void OnDetail(RoleDungeonDetailInfo? newDetail)
     {
         if (newDetail is null || newDetail.DungeonIndex != dungeon.index.Value)
@@ -103,7 +103,7 @@ public sealed partial class DungeonDialog : BaseDialog<DungeonDialog>
     void ChooseDifficulty(int newDifficulty)
     {
         difficulty = Math.Clamp(newDifficulty, 0, DungeonTemplate.Difficulties - 1);
-        // The button may still be disabled after an attempt that the server refused.
+        // The main button may still be disabled after a request that the server refused.
         btChallenge.Answered();
         Info.record.Forget(default);
         RDPUtils.GetInstance().SendQuestion(new Int32Array2Data { Values = { dungeon.index.Value, difficulty } },

@@ -13,7 +13,7 @@ public sealed class DungeonInfoManager : Singleton<DungeonInfoManager>, IStartsW
 
     static readonly string[] difficulties = ["普通", "困难", "极难", "大师"];
 
-    /// <summary>All dungeons, the easiest first.</summary>
+    /// <summary>The dungeons that players can attempt, the easiest first.</summary>
     public readonly WatchedList<RoleDungeonValue> dungeons = RoleInGame.List<RoleDungeonValue>();
 
     /// <summary>The dungeon details that the server sent most recently.</summary>
@@ -30,7 +30,7 @@ public sealed class DungeonInfoManager : Singleton<DungeonInfoManager>, IStartsW
     public static IReadOnlyList<string> Difficulties => difficulties;
 
     /// <summary>
-    /// Returns the level of a dungeon, in red if it is too high for the hero. The tolerance is smaller for dungeons of low levels, because
+    /// Returns the level of a dungeon, in red if it is too far above the hero's. The permitted difference grows with the level, because
     /// beginners have weak equipment.
     /// </summary>
     public static string LevelText(DungeonTemplate dungeon)

@@ -3,7 +3,7 @@ using Proto;
 
 namespace Lantern.Game.World;
 
-/// <summary>The list of all dungeons, with their monsters, today's remaining attempts and the required soul level.</summary>
+/// <summary>The list of dungeons, with their monsters, today's remaining attempts and the required soul level.</summary>
 public sealed class DungeonListDialog : BaseDialog<DungeonListDialog>
 {
     RowList<FightCard, FightRow> rows = null!;

@@ -18,7 +18,7 @@ public sealed class DungeonManager : StageFight<DungeonManager, DungeonState>, I
     /// <summary>The result of the run. Null until it has ended, and again after its stage has been left.</summary>
     public readonly Watched<DungeonResult?> result = new(null);
 
-    /// <summary>The unfinished run that the player left most recently.</summary>
+    /// <summary>The previous run if the player left it unfinished, otherwise null.</summary>
     DungeonState? unfinishedRun;
 
     readonly Waves waves;
@@ -28,7 +28,7 @@ public sealed class DungeonManager : StageFight<DungeonManager, DungeonState>, I
     /// <summary>Whether monsters have been defeated since the last report.</summary>
     bool hasNewKills;
 
-    /// <summary>Whether this is the highest open difficulty, so that a victory opens the next one.</summary>
+    /// <summary>Whether the run has the highest open difficulty, so that a victory opens the next one.</summary>
     bool unlocksNextDifficulty;
 
     public DungeonManager() => waves = new((_, _) => OnMonsterDead());
@@ -40,7 +40,7 @@ public sealed class DungeonManager : StageFight<DungeonManager, DungeonState>, I
     public DungeonTemplate? UnfinishedDungeon => unfinishedRun?.DungeonEndTime > TimeUtils.GetInstance().TrickSecondTime()
         ? ScriptObjectManager.GetInstance().GetDungeonTemplate(unfinishedRun.DungeonIndex) : null;
 
-    /// <summary>Returns the difficulty of the current or unfinished run. Null if there is none, or if the game was restarted since.</summary>
+    /// <summary>Returns the difficulty of the current or unfinished run in a dungeon. Null if there is none, or if the game was restarted since.</summary>
     public int? DifficultyOfRun(DungeonTemplate dungeon) =>
         Dungeon == dungeon ? state.Value!.Difficulty : UnfinishedDungeon == dungeon ? unfinishedRun!.Difficulty : null;
 

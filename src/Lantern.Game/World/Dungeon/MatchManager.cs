@@ -22,7 +22,7 @@ public sealed class MatchManager : Singleton<MatchManager>, IStartsWithGame
         Request(Messages.MatchEnd, dungeonIndex);
     }
 
-    /// <summary>Returns whether players are being found, or have been found, for this dungeon.</summary>
+    /// <summary>Returns whether matchmaking for this dungeon is running or complete.</summary>
     public bool IsMatchingFor(int dungeonIndex) => matchData.Value is { MatchType: MatchKind.Dungeon } match && match.MatchIndex == dungeonIndex
         && match.TeamMemberValues.Count > 0;
 

@@ -19,7 +19,7 @@ public interface ITwoSidedFight
     /// <summary>The text that is shown when the fight is over.</summary>
     string ResultWord { get; }
 
-    /// <summary>A text about the consequences of the result, or an empty one if they aren't known at once.</summary>
+    /// <summary>A short text about the consequences of the result. It may be empty.</summary>
     string ResultNote { get; }
 
     /// <summary>Called when the player wants to leave the fight.</summary>

@@ -6,8 +6,8 @@ using Proto;
 namespace Lantern.Game.World;
 
 /// <summary>
-/// A fight for a share of another player's treasure box, on the stage of the current place. The larger the share, the more damage its
-/// defenders deal.
+/// A fight for a share of another player's treasure box, on the stage of the current place. The larger the share, the more damage the
+/// box's defenders deal.
 /// </summary>
 public sealed class MapBoxBattleManager : TwoSidedFight<MapBoxBattleManager, BoxBattleInfo>, IStartsWithGame
 {

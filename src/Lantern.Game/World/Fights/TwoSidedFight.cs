@@ -40,7 +40,7 @@ public abstract class TwoSidedFight<TFight, TRecord> : StageFight<TFight, TRecor
     /// <summary>The level of <see cref="DamageBuff"/> at the beginning. The higher it is, the shorter the fight.</summary>
     protected virtual int DamageBuffLevel => Own.Count == 1 && Foes.Count == 1 ? 3 : 1;
 
-    /// <summary>Whether the level of <see cref="DamageBuff"/> rises each minute, so that every fight ends. In arenas it doesn't rise.</summary>
+    /// <summary>Whether the level of <see cref="DamageBuff"/> rises each minute, so that every fight ends. In some arenas it doesn't rise.</summary>
     protected virtual bool DamageBuffGrows => true;
 
     /// <summary>Index of an additional buff of the opponents; 0 = none.</summary>

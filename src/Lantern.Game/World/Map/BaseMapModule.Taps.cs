@@ -79,7 +79,7 @@ public sealed partial class BaseMapModule : IFrameStep
         movedFighter!.GetCombatModule().GetAiModule().ForceMove(target, isMovedByPlayer: true);
     }
 
-    /// <summary>Returns the point closest to the touched one that a hero can reach.</summary>
+    /// <summary>Limits a touched point to the area in which heroes can move.</summary>
     Vector2 Clamp(Vector2 point)
     {
         var (min, max) = ColliderSystem.GetInstance().FightBounds;

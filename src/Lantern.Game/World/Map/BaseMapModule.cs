@@ -63,7 +63,7 @@ public sealed partial class BaseMapModule(MapModuleTemplate template) : Componen
         Node.Add(node);
     }
 
-    /// <summary>Adds the newbie guide's mark to a shop that sells equipment. Smiths are left out: they sell nothing to wear.</summary>
+    /// <summary>Adds the newbie guide's mark to an NPC that sells equipment. Smiths sell none.</summary>
     void AddGuideMark(NpcInfo seller)
     {
         var node = new Node("Seller") { LocalPosition = new Vector3(seller.position + new Vector2(0.3f, 1), 0) };
@@ -73,7 +73,7 @@ public sealed partial class BaseMapModule(MapModuleTemplate template) : Componen
         Node.Add(node);
     }
 
-    /// <summary>Meets an NPC when the hero enters its area. The same NPC is met again only after the hero has left the area.</summary>
+    /// <summary>Meets an NPC when the hero enters its area, but not again while the hero moves inside it.</summary>
     void OnPlayerMove(Vector2 position)
     {
         if (metNpc is { } met)
@@ -82,7 +82,7 @@ public sealed partial class BaseMapModule(MapModuleTemplate template) : Componen
                 metNpc = null;
             return;
         }
-        // If the areas of several NPCs overlap, the hero meets each of them, the last one in the list last.
+        // Where areas overlap, the hero meets all their NPCs. Only the last one is remembered.
         foreach (var npc in template.npcInfos)
             if (DistanceToArea(npc, position) < 0)
                 Meet(metNpc = npc);
@@ -92,7 +92,7 @@ public sealed partial class BaseMapModule(MapModuleTemplate template) : Componen
     static ShopTemplate? ShopOf(NpcInfo npc) => npc.npcType == NpcType.ShopNpc ? npc.shopTemplate
         : ScriptObjectManager.GetInstance().GetJobTemplate(RoleManager.GetInstance().GetCurrentLocalRoleState()?.job.Value ?? -1)?.shopTemplate;
 
-    /// <summary>Returns a value below 0 inside the NPC's area and above 0 outside. At exactly 0 the hero neither enters nor leaves.</summary>
+    /// <summary>Returns a value below 0 inside the NPC's area and above 0 outside.</summary>
     static float DistanceToArea(NpcInfo npc, Vector2 position) => Vector2.DistanceSquared(npc.position, position) - npc.areaRadius * npc.areaRadius;
 
     /// <summary>Opens the NPC's shop or the world map, and stops the hero.</summary>

@@ -15,7 +15,7 @@ public sealed class GameUtil : Singleton<GameUtil>, IStartsWithGame
     /// <summary>Where the running dungeon, boss fight, raid or duel takes place. Null while the idle battle is on the stage.</summary>
     public readonly Watched<IndexTemplate?> fightLocation = new(null);
 
-    /// <summary>The role's challenge points and their maximum. Hunting grounds award them; treasure places cost them.</summary>
+    /// <summary>The role's challenge points and their maximum. Clearing a turn earns points in some places and costs them in places with treasure.</summary>
     public readonly Watched<(int Now, int Most)> challengePoints = new(default);
 
     readonly List<Func<bool>> specialActions = [];
@@ -26,7 +26,7 @@ public sealed class GameUtil : Singleton<GameUtil>, IStartsWithGame
     /// <summary>Registers a check that returns true while the fight of a feature is running.</summary>
     public void AddSpecialAction(Func<bool> isRunning) => specialActions.Add(isRunning);
 
-    /// <summary>Returns whether any battle other than the idle battle is running. Meanwhile the role can't travel and no other fight can start.</summary>
+    /// <summary>Returns whether a battle other than the idle one is running. Meanwhile the player can't set out on the world map or begin a fight.</summary>
     public bool SpecialAction()
     {
         foreach (var isRunning in specialActions)

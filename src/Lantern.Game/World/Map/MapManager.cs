@@ -9,7 +9,7 @@ public sealed class MapManager : Singleton<MapManager>, IStartsWithGame
     /// <summary>The stage of places that have no stage of their own.</summary>
     public readonly MapModuleTemplate defaultMapModule = new();
 
-    /// <summary>The stage of fights between heroes.</summary>
+    /// <summary>The usual stage of fights between heroes.</summary>
     public readonly MapModuleTemplate pkMap = ScriptObjectManager.GetInstance().dataTemplate.mapModuleTemplates[1]!;
 
     /// <summary>The loaded stage. Null before the first stage is loaded and after the role has left the game.</summary>

@@ -42,7 +42,7 @@ public sealed class SpawnUtil : Singleton<SpawnUtil>, IStartsWithGame
     /// <summary>Returns the current turn with its remaining monsters, or null before the first place has been entered.</summary>
     public RoleMapData? GetRoleMapData() => roleMapData;
 
-    /// <summary>Sets the only listener. A new one replaces it.</summary>
+    /// <summary>Sets the listener, which replaces the previous one.</summary>
     public void SetSpawnListener(Action<MobSpawnStatus> listener) => spawnListener = listener;
 
     /// <summary>Sets the maximum number of monsters in a wave, at most the size of the turn; 0 = no limit.</summary>

@@ -6,7 +6,7 @@ namespace Lantern.Game.World;
 
 /// <summary>
 /// Base of the fights that replace the idle battle on the stage: dungeons, bosses, raids and duels. While <see cref="state"/> is set,
-/// the role can't travel and no other fight can start. Derived classes choose the stage and add and remove the fighters.
+/// the player can't set out on the world map or start another fight. Derived classes choose the stage and add and remove the fighters.
 /// </summary>
 public abstract class StageFight<TFight, TRecord> : Singleton<TFight>, IDungeon
     where TFight : StageFight<TFight, TRecord>, new()
@@ -48,7 +48,7 @@ public abstract class StageFight<TFight, TRecord> : Singleton<TFight>, IDungeon
     /// <summary>Adds the fighters. Called behind the curtain, on the empty stage.</summary>
     protected abstract void Enter();
 
-    /// <summary>Removes the fighters. <see cref="state"/> is still set.</summary>
+    /// <summary>Removes the opponents. <see cref="state"/> is still set.</summary>
     protected abstract void Leave();
 
     protected virtual void FixedStep(float delta) { }

@@ -8,7 +8,7 @@ namespace Lantern.Game.World;
 /// Spawns the monsters of a battle, turn after turn. Each defeated monster is subtracted from the server's own record, which is sent
 /// back as the report.
 /// </summary>
-/// <param name="onDead">Called for each defeated monster after it has been subtracted, with its record.</param>
+/// <param name="onDead">Called for each defeated monster, with the record from which it has been subtracted.</param>
 public sealed class Waves(Action<CombatModule, MobDamage> onDead)
 {
     /// <summary>Maximum number of monsters in a wave, however many the server sends.</summary>
@@ -23,6 +23,7 @@ public sealed class Waves(Action<CombatModule, MobDamage> onDead)
     /// <summary>Number of living monsters on the stage.</summary>
     public int Count => mobs.Count;
 
+    /// <summary>Returns the total number of monsters left in these records.</summary>
     public static int Left(IEnumerable<MobDamage> kinds) => (int)Math.Min(kinds.Sum(static kind => (long)kind.MobLeftNum), int.MaxValue);
 
     /// <summary>Schedules a wave to be due after this many seconds.</summary>

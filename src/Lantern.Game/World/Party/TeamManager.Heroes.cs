@@ -7,12 +7,12 @@ public sealed partial class TeamManager
 {
     const int MsPerSecond = 1000;
 
-    /// <summary>The place where only the members who are there themselves take part in the fight.</summary>
+    /// <summary>Index of the place where only the members who are there themselves take part in the fight.</summary>
     const int SeparateMap = 130;
 
     static readonly EffectTemplate levelUpEffect = new() { shape = EffectShape.Grace, color = Theme.Gold, size = 1.3f, frameCount = 100 };
 
-    /// <summary>Where the party was placed on the stage. Revived heroes appear here.</summary>
+    /// <summary>The point around which the party was spawned. Revived heroes appear near it.</summary>
     Vector2 currentSpawnPosition;
     float secondsSinceRebornCheck;
 

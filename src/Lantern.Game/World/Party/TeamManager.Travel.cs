@@ -8,7 +8,7 @@ namespace Lantern.Game.World;
 
 public sealed partial class TeamManager
 {
-    /// <summary>The server's data of the current place, as it was on arrival.</summary>
+    /// <summary>The server's data of the current place, received on arrival.</summary>
     RoleMapData? roleMapData;
 
     /// <summary>The place that is loaded once the curtain has closed, or null.</summary>
@@ -87,12 +87,12 @@ public sealed partial class TeamManager
     }
 
     /// <summary>
-    /// Loads another place behind the curtain. The current fight ends at once, not behind the curtain, because the next message
+    /// Loads another place behind the curtain. A fight that ends on arrival ends before the curtain closes, because the next message
     /// may begin another fight that uses the same curtain.
     /// </summary>
     void OnMapChange(RoleMapData roleMapData)
     {
-        // The player has left the dungeon for another place, for example with a scroll. The automatic mode must not go back in.
+        // The player has left the dungeon for another place, for example with a scroll. The automatic mode must not begin another run.
         if (DungeonManager.GetInstance().IsRunning && roleMapData.MapIndex != GameUtil.GetInstance().currentMap.Value?.index.Value)
             AutoDungeon.GetInstance().StopChallenge();
         AllDungeonManager.GetInstance().Exit(false);

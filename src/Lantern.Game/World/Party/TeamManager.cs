@@ -10,14 +10,14 @@ namespace Lantern.Game.World;
 /// </summary>
 public sealed partial class TeamManager : Singleton<TeamManager>, IStartsWithGame
 {
-    /// <summary>The members in the order of the party. Each keeps its entry, with its state on the stage, for as long as it belongs to the party.</summary>
+    /// <summary>The members in the order of the party. The entry of a member, with its hero on the stage, stays the same until the member leaves.</summary>
     public readonly WatchedList<TeamMemberInfo> members = new([]);
 
     /// <summary>By role id; for the values see <see cref="MemberStatus"/>.</summary>
     readonly Dictionary<long, long> teamMemberStatus = [];
     EncryptionTeamData? encryptionTeamData;
 
-    /// <summary>Whether the newest record contained the full data of all members.</summary>
+    /// <summary>Whether <see cref="encryptionTeamData"/> contains the full data of all members.</summary>
     bool isRecordComplete;
 
     /// <summary>Returns the server's record of the party, or null until the role has entered the game.</summary>
@@ -31,7 +31,7 @@ public sealed partial class TeamManager : Singleton<TeamManager>, IStartsWithGam
         return null;
     }
 
-    /// <summary>Returns the player's own entry in the party.</summary>
+    /// <summary>Returns the data of the player's own hero, or null before the role has entered the game.</summary>
     public EncryptionTeamMemberValue? GetMineEncryptionTeamMemberValue() => Find(SyncUtils.GetInstance().GetRoleId())?.encryptionTeamMemberValue;
 
     /// <summary>Returns the status of a member, see <see cref="MemberStatus"/>. 0 (offline) if the server hasn't sent any.</summary>
@@ -141,7 +141,7 @@ public sealed partial class TeamManager : Singleton<TeamManager>, IStartsWithGam
             Request(Messages.TeamRecruiting);
     }
 
-    /// <summary>Reloads the stage if the skin of a member has changed. In the role list, where skins can change as well, there is no stage.</summary>
+    /// <summary>Reloads the stage if the skin of a member has changed. Skins can also change in the hero selection, where there is no stage.</summary>
     void OnSkinChanged(IntArrayData change)
     {
         if (Find(change.Int64Values[0]) is not null)
@@ -184,7 +184,7 @@ public sealed partial class TeamManager : Singleton<TeamManager>, IStartsWithGam
                 slots.RemoveAt(i);
     }
 
-    /// <summary>Converts the record of the party. Missing data of a member is replaced by empty data, so that its slot stays empty.</summary>
+    /// <summary>Converts the record of the party. Missing data is replaced by empty data, so a free slot has the role id 0.</summary>
     static EncryptionTeamData Read(TeamData team)
     {
         foreach (var member in team.TeamMemberValues)
@@ -234,7 +234,7 @@ public sealed partial class TeamManager : Singleton<TeamManager>, IStartsWithGam
         return result;
     }
 
-    /// <summary>Returns the index of a member in the server's record, which may contain empty slots.</summary>
+    /// <summary>Returns the index of a member in the server's record, which may contain free slots.</summary>
     int IndexOf(TeamMemberInfo member) => IndexOf(member.RoleId);
 
     int IndexOf(long roleId) => encryptionTeamData?.teamMemberValues.FindIndex(value => value.encryptionRoleStateData.id == roleId) ?? -1;

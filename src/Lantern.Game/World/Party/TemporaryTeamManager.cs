@@ -2,7 +2,7 @@ using Lantern.Game.Combat;
 
 namespace Lantern.Game.World;
 
-/// <summary>The heroes that fight instead of the party, in battles with teams of their own. Meanwhile the party's views show these heroes.</summary>
+/// <summary>The heroes that fight instead of the party in some battles, such as duels. Meanwhile the party's views show these heroes.</summary>
 public sealed class TemporaryTeamManager : Singleton<TemporaryTeamManager>
 {
     public readonly WatchedList<TeamMemberInfo> members = new([]);
