@@ -32,7 +32,7 @@ public class Arena : HeadlessApp
 
     public static Vector2 Round(Vector2 position) => new(MathF.Round(position.X, 3), MathF.Round(position.Y, 3));
 
-    /// <summary>Creates a skill with the given damage for the enemy it is used on.</summary>
+    /// <summary>Creates a skill that deals the given damage to an enemy.</summary>
     public static SkillTemplate Skill(params SkillDamageDetail[] damage) =>
         new() { index = 900, skillTargetDetail = new() { targetInfluenceType = TargetInfluenceType.Enemy }, skillDamageDetails = [.. damage] };
 
@@ -51,9 +51,7 @@ public class Arena : HeadlessApp
         return fighter.GetBuffMod().GetBuffs()[^1];
     }
 
-    /// <summary>
-    /// Returns a function that counts these events on a fighter from now on. The count is kept on another fighter, so it remains when this one dies.
-    /// </summary>
+    /// <summary>Counts events of the given type on a fighter. The returned function gives the count so far, even after the fighter's death.</summary>
     public static Func<int> Count(CombatMod fighter, ChargeType chargeType)
     {
         var bystander = Add(CombatTag.None, -7, -3);

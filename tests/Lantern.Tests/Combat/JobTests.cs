@@ -6,7 +6,7 @@ namespace Lantern.Tests.Combat;
 /// <summary>Checks that all jobs are about equally strong when they fight alone, from low to high levels.</summary>
 public sealed class JobTests
 {
-    /// <summary>Each job has equipment of the same value and fights in a place that suits its level.</summary>
+    /// <summary>The heroes have equipment of the same value and fight in a place that suits their level.</summary>
     [Theory]
     [InlineData(10)]
     [InlineData(30)]

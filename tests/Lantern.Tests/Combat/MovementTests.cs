@@ -108,7 +108,7 @@ public sealed class MovementTests : Arena
 
         stage.tileBodyColliders.Add(new() { position = new Vector2(0, 0.4f), bodyRadius = 0.5f });
         movement.MovePosition(new Vector2(-0.4f, 0.2f));
-        other.GetCombatModule().GetMovementModule().SetPosition(new Vector2(-1, 0)); // Pushed by another fighter, it doesn't move either.
+        other.GetCombatModule().GetMovementModule().SetPosition(new Vector2(-1, 0)); // Even a push by another fighter doesn't move it.
         Step();
         Assert.Equal(new Vector2(-0.8f, 0), PositionOf(fighter));
     }

@@ -74,7 +74,7 @@ public sealed class ShowTests : HeadlessApp
         Assert.Equal(before + quads, CountQuads());
     }
 
-    /// <summary>A sound of a companion mutes its next sounds for half a second.</summary>
+    /// <summary>After each sound, a companion makes no other for half a second.</summary>
     [Fact]
     public void Skill_without_a_sound_does_not_suppress_the_hit_sound_of_a_companion()
     {

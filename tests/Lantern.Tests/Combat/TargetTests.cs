@@ -13,7 +13,7 @@ public sealed class TargetTests : Arena
     [Theory]
     [InlineData(PrecedenceType.HighestThreat, 100, "far")]
     [InlineData(PrecedenceType.HighestThreat, 10, "near")]
-    [InlineData(PrecedenceType.Closet, 100, "pet")] // The last side with a fighter in range decides.
+    [InlineData(PrecedenceType.Closet, 100, "pet")] // The last of the given tags with a fighter in range decides.
     [InlineData(PrecedenceType.Closet, 4, "near")]
     [InlineData(PrecedenceType.LowHp, 100, "near")]
     [InlineData(PrecedenceType.HiHp, 100, "far")]

@@ -201,7 +201,7 @@ public sealed class DrawListTests : IDisposable
         return list.Version != before;
     }
 
-    /// <summary>Runs a frame and returns the numbers of the drawn plates (see <see cref="Plate"/>), from back to front.</summary>
+    /// <summary>Runs a frame and returns the numbers of the drawn plates, from back to front.</summary>
     List<int> Draw()
     {
         game.Frame();

@@ -140,7 +140,7 @@ public sealed class PaintedPictureTests : HeadlessApp
         return [.. painted.Update(Size, Size)];
     }
 
-    /// <summary>A test picture. Pixels that aren't plain and opaque get a value that depends on everything painted below them.</summary>
+    /// <summary>A test picture. Pixels that aren't plain and opaque get a value that depends on what was painted below them.</summary>
     sealed class Pixels
     {
         readonly uint[] pixels = new uint[Size * Size];

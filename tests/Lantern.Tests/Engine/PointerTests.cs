@@ -14,7 +14,7 @@ public class PointerTests
         game.Frame();
     }
 
-    /// <summary>Adds a control whose centre lies at a point of its parent.</summary>
+    /// <summary>Adds a control. Its centre is given relative to the centre of its parent.</summary>
     T AddControl<T>(Node parent, float x, float y, float width, float height) where T : Control, new()
     {
         var node = Node.WithRect(typeof(T).Name);
@@ -182,7 +182,7 @@ public class PointerTests
         Tap(0, 0);
         Assert.Equal(2, opened);
 
-        // After a single closed window, such as an answered question, the next tap counts.
+        // If only one window was closed, such as an answered question, the next tap takes effect.
         closeButtons[0].Node.Active = true;
         game.Run(0.4);
         Tap(0, 0);

@@ -95,7 +95,7 @@ public sealed class AnotherWorldTests : ServerTest
         leader.SendTcp(Messages.AnotherWorldInvitation, new Int64Data { Value = friend.RoleId });
         Assert.Equal("对方已有队伍", leader.ReceiveNextText());
         friend.SendTcp(Messages.AnotherWorldSeeking);
-        // Computer players only join after about 20 seconds while other players could invite the friend.
+        // As other players could invite the friend, computer players only join after about 20 seconds.
         PassTime(5, 3);
         friend.ReceiveAll();
         var seekers = Seekers(leader, 0);

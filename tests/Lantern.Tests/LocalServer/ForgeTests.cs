@@ -162,7 +162,7 @@ public sealed class ForgeTests : ServerTest
         player.RunOnServer(static session => Assert.Equal((0, 0L), (session.Count(ItemUtil.ReforgeStone), session.Owned(Money.Gems))));
     }
 
-    /// <summary>Includes the best roll. It would be stored as 0 if that didn't already mean a piece without a roll.</summary>
+    /// <summary>The best roll must appear too, although it can't be stored as 0, which means a piece without a roll.</summary>
     [Fact]
     public void Random_stats_appear_as_often_as_the_displayed_chances_say()
     {

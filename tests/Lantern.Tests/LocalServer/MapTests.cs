@@ -100,7 +100,7 @@ public sealed class MapTests : ServerTest
         Assert.True(player.ReceiveNext(Messages.SoulExpGain).Values[2] > 0);
     }
 
-    /// <summary>The estimate for the time away leaves out the experience of the turn itself.</summary>
+    /// <summary>The income estimate only counts the experience for the monsters.</summary>
     [Fact]
     public async Task Clearing_a_whole_turn_also_gives_the_experience_of_the_turn_itself()
     {

@@ -179,7 +179,7 @@ public sealed class MarketMoneyTests : ServerTest
 
     long Id(IEnumerable<long> ids) => random.Next(9) == 0 ? Id(seenIds.Append(-1)) : ids.Append(12345).ToList() is var all ? all[random.Next(all.Count)] : 0;
 
-    /// <summary>Updates the expected totals with the effects that the request may have.</summary>
+    /// <summary>Updates the expected totals if the request has changed the market.</summary>
     void UpdateExpected(Caller caller, MessageKind message, IMessage payload, MarketState before, MarketState after)
     {
         if (message == Messages.GoodsOffer && after.Market.Keys.Except(before.Market.Keys).ToList() is [var added])

@@ -10,6 +10,7 @@ namespace Lantern.Tests.LocalServer;
 /// <summary>Tests the market: offers, purchases, trade with computer players, and auctions.</summary>
 public sealed class MarketTests : ServerTest
 {
+    /// <summary>An empty refusal means that the offer is accepted, null that it is refused without a message.</summary>
     [Theory]
     [InlineData("附魔石", 5, 0, 0, "")]
     [InlineData("附魔石", 5, 1, -10, "")]

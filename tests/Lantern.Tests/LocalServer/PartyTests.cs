@@ -227,7 +227,7 @@ public sealed class PartyTests : ServerTest
         guest.SendTcp(Messages.TeamRecruitJoin, new Int64Data { Value = host.RoleId });
         Assert.Equal(2, guest.ReceiveNext(Messages.Team).TeamMemberValues.Count);
 
-        // Recruiting ends when the player leaves the game.
+        // Recruiting ends when the host leaves the game.
         guest.SendTcp(Messages.TeamLeave);
         host.Dispose();
         for (var isPlaying = true; isPlaying; Thread.Sleep(1))

@@ -71,7 +71,7 @@ public sealed class PeopleTests : ServerTest
         });
     }
 
-    /// <summary>Returns the cards of the computer players in the villages, always in the same order.</summary>
+    /// <summary>Returns the public data of the computer players in the villages, always in the same order.</summary>
     static List<RoleCard> Cards(Player player)
     {
         List<RoleCard> cards = [];

@@ -156,7 +156,7 @@ sealed class Player : IDisposable
         return ReceiveNext(message);
     }
 
-    /// <summary>Returns the text of the next message. Fails if that isn't a text message, such as a refusal.</summary>
+    /// <summary>Returns the text of the next message, such as a refusal. Fails if it isn't a text message.</summary>
     public string ReceiveText() => TextOf(ReceiveFirst());
 
     public string ReceiveNextText() => TextOf(ReceiveOneOf(Messages.FixedText.Code, Messages.ServerText.Code));
@@ -225,7 +225,7 @@ sealed class Player : IDisposable
         client.Dispose();
     }
 
-    /// <summary>Waits for unprocessed TCP messages, so that whatever follows is processed after them.</summary>
+    /// <summary>Waits until the server has processed all earlier TCP messages of this client.</summary>
     void WaitForUnprocessed()
     {
         if (hasUnprocessedMessages)

@@ -55,7 +55,7 @@ public abstract class ServerTest : IAsyncLifetime
     private protected async Task<Player> Play(string name = "小灯", int job = 14, LanguageType language = LanguageType.CN) =>
         AddPlayer(await Player.Join(Server, name, job, language));
 
-    /// <summary>Enters the world again with the same role over a new connection, after the old connection has ended.</summary>
+    /// <summary>Enters the world again with the same role over a new connection.</summary>
     private protected async Task<Player> Reconnect(Player player)
     {
         players.Remove(player);

@@ -109,7 +109,7 @@ public sealed class TreasureTests : ServerTest
         }
     }
 
-    /// <summary>At midnight all other boxes are replaced.</summary>
+    /// <summary>At midnight all boxes except the one that the player is fighting for are replaced.</summary>
     [Fact]
     public async Task A_robbery_that_started_before_midnight_still_pays_after_it()
     {
