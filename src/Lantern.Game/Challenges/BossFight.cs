@@ -6,7 +6,7 @@ namespace Lantern.Game.Challenges;
 
 /// <summary>
 /// Base of the party's fights against one boss whose health is kept by the server. While the party hits the boss, the damage is
-/// reported every two seconds at most.
+/// reported at most once every two seconds.
 /// </summary>
 public abstract class BossFight<TFight, TRecord> : StageFight<TFight, TRecord>
     where TFight : BossFight<TFight, TRecord>, new()

@@ -8,7 +8,7 @@ namespace Lantern.Game.Challenges;
 /// Bosses whose health is kept by the server. Here it is locked: hits don't reduce it. The damage is added up until it is reported. Each
 /// boss is identified by its version.
 /// </summary>
-/// <param name="sendReport">Called while bosses are hit, every two seconds at most, to report the damage.</param>
+/// <param name="sendReport">Called while bosses are hit, at most once every two seconds, to report the damage.</param>
 public sealed class LockedBosses(Action? sendReport = null)
 {
     const long ReportInterval = 2000;
@@ -39,7 +39,7 @@ public sealed class LockedBosses(Action? sendReport = null)
         return actor;
     }
 
-    /// <summary>Spawns the living bosses that aren't on the stage yet, each at a random spawn point.</summary>
+    /// <summary>Spawns the living bosses that aren't on the stage yet, each near a random spawn point.</summary>
     public void SpawnMissing(IReadOnlyCollection<BossDamage> listed, MapModuleTemplate stage, int? level = null,
         Func<MonsterTemplate, Dictionary<StateType, IntValue>>? statsOf = null)
     {

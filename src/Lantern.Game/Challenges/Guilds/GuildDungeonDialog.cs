@@ -35,7 +35,7 @@ public sealed class GuildDungeonDialog : BaseDialog<GuildDungeonDialog>
 
     static GuildDungeonManager Manager => GuildDungeonManager.GetInstance();
 
-    /// <summary>All dungeons, the easiest first.</summary>
+    /// <summary>The dungeons, the easiest first.</summary>
     static List<GuildDungeonTemplate> Templates =>
         [.. ScriptObjectManager.GetInstance().dataTemplate.guildDungeonTemplates.Where(static dungeon => dungeon.guildDungeonLevels.Count > 0)
             .OrderBy(static dungeon => dungeon.guildLevelRequire)];
@@ -92,7 +92,7 @@ public sealed class GuildDungeonDialog : BaseDialog<GuildDungeonDialog>
         txHp.Text = $"Lv.{boss.level} {boss.GetName().Replace("★", "")}  " + (isBeaten ? Word("已击败") : $"{damaged?.BossHP ?? HealthOf(boss):N0}");
     }
 
-    /// <summary>Returns the health of a boss. Each dungeon multiplies it by a factor of its own.</summary>
+    /// <summary>Returns the full health of a boss. Each dungeon multiplies it by a factor of its own.</summary>
     long HealthOf(MonsterTemplate boss) => (long)((Template.guildDungeonLevels.SelectMany(static level => level.guildDungeonLevelValues)
         .SelectMany(static level => level.mainRoom.guildDungeonRoomMobDetails)
         .FirstOrDefault(mob => mob.monsterTemplate == boss)?.life.Value ?? boss.maxHp.Value) * (double)Template.toughness.Value);

@@ -7,8 +7,8 @@ using Proto;
 namespace Lantern.Game.Challenges;
 
 /// <summary>
-/// The guild's dungeon, level by level. The server assigns each member to a room. The server's record has a version for each part,
-/// and only parts with a higher version are applied.
+/// The guild's dungeon, level by level. The server assigns each member to a room. The server's record has a version for each part.
+/// A higher version means that the part has changed.
 /// </summary>
 public sealed class GuildDungeonManager : StageFight<GuildDungeonManager, GuildDungeonData>, IStartsWithGame
 {
@@ -28,7 +28,7 @@ public sealed class GuildDungeonManager : StageFight<GuildDungeonManager, GuildD
     /// <summary>Seconds until the bosses appear; 0 or less if none are due.</summary>
     float secondsUntilSpawn;
 
-    /// <summary>Whether more bosses may be dead. If several die at once, only one is removed with each record of the server.</summary>
+    /// <summary>Whether dead bosses may be left on the stage. With each record of the server, only one is removed.</summary>
     bool mayHaveDeadBosses;
 
     /// <summary>Whether the server's records can begin the fight: from when the player opens the dungeon's page until the fight ends.</summary>

@@ -3,10 +3,7 @@ using Proto;
 
 namespace Lantern.Game.Challenges;
 
-/// <summary>
-/// The fight against a boss that the members of the guild kill together, over many fights. It uses the same kind of template as the guild
-/// hunt.
-/// </summary>
+/// <summary>The fight against a boss that the members of the guild kill together, over many fights.</summary>
 public sealed class GuildShareBossManager : GuildBossFight<GuildShareBossManager, GuildBossValue>, IStartsWithGame
 {
     protected override Request<Int32Data> StartMessage => Messages.GuildShareBossStart;

@@ -2,7 +2,7 @@ using Proto;
 
 namespace Lantern.Game.Challenges;
 
-/// <summary>The fight against a boss that can't be killed. It rewards the guild for the damage of all its members.</summary>
+/// <summary>The fight against a boss that can't be killed. The guild is rewarded for the damage of all its members.</summary>
 public sealed class GuildShareBossManagerV2 : GuildBossFight<GuildShareBossManagerV2, RoleGuildShareBossValue>, IStartsWithGame
 {
     protected override Request<Int32Data> StartMessage => Messages.GuildShareBossV2Start;

@@ -26,7 +26,7 @@ public sealed class ActiveMobsRaidManager : StageFight<ActiveMobsRaidManager, Ro
     readonly LockedBosses bosses;
     readonly Waves waves;
 
-    /// <summary>The versions, which identify monsters, of all that have appeared since the last boss, including defeated ones.</summary>
+    /// <summary>The monsters that have appeared since the last boss, including defeated ones, with the versions that identify them.</summary>
     readonly Dictionary<MobDamage, long> versions = new(ReferenceEqualityComparer.Instance);
 
     /// <summary>The versions of monsters that are defeated here, but still alive for the server.</summary>

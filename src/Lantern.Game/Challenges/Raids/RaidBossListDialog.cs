@@ -4,9 +4,7 @@ using Proto;
 
 namespace Lantern.Game.Challenges;
 
-/// <summary>
-/// Lists the fights in which many players take part: the mobs raid, which takes place every twenty minutes, and the raids against bosses.
-/// </summary>
+/// <summary>Lists the raids: the mobs raid, which takes place every twenty minutes, and those against bosses.</summary>
 public sealed class RaidBossListDialog : BaseDialog<RaidBossListDialog>
 {
     /// <summary>Number of monsters that represent a swarm.</summary>

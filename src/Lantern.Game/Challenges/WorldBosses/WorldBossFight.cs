@@ -7,7 +7,7 @@ using Proto;
 
 namespace Lantern.Game.Challenges;
 
-/// <summary>Base of the fights against world bosses, both summoned ones and those that come by themselves. Also holds the list of those bosses.</summary>
+/// <summary>Base of the fights against world bosses, both summoned ones and those that come by themselves. Also holds the list of living bosses.</summary>
 public abstract class WorldBossFight<TFight, TBoss> : BossFight<TFight, TBoss>
     where TFight : WorldBossFight<TFight, TBoss>, new()
     where TBoss : class, IWorldBoss, IMessage<TBoss>, new()
@@ -108,7 +108,7 @@ public abstract class WorldBossFight<TFight, TBoss> : BossFight<TFight, TBoss>
         Finish(state.Value is { MaxHp: > 0, CurrentHp: <= 0 });
     }
 
-    /// <summary>Adds what a boss says to the chat, like all notices of the server.</summary>
+    /// <summary>Adds what a boss says to the chat, as a line of the game.</summary>
     static void Announce(int boss, Func<WorldBossTemplate, string> textOf)
     {
         if (WorldBossManager.Template(boss) is { } template && textOf(template) != "")

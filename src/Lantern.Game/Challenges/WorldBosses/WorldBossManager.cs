@@ -51,7 +51,7 @@ public sealed class WorldBossManager : WorldBossFight<WorldBossManager, WorldBos
     protected override void Report(long damage) =>
         Request(Messages.WorldBossHits, new IntArrayData { Int32Values = { state.Value!.Index, state.Value.Version }, Int64Values = { damage } });
 
-    /// <summary>Shows the rewards, unless a fight is running. Discards them if the role has left the game.</summary>
+    /// <summary>Shows the rewards, unless a world boss is being fought. Discards them if the role has left the game.</summary>
     void ShowReward()
     {
         if (RoleInGame.GetInstance().IsBackInRoleList)
