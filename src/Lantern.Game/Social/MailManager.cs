@@ -9,7 +9,7 @@ public sealed class MailManager : Singleton<MailManager>, IStartsWithGame
     public readonly WatchedList<RoleMailValue> mails = RoleInGame.List<RoleMailValue>();
     public readonly Watched<int> newMails = new(0);
 
-    /// <summary>Returns whether the mail contains anything to claim. A mail with nothing but experience has no gifts.</summary>
+    /// <summary>Returns whether the mail contains anything to claim besides role experience.</summary>
     public static bool HasGifts(RoleMailValue mail) => mail.Gem > 0 || mail.Soul > 0 || mail.SpriteStones > 0 || mail.RoleMailItemValue.Count > 0;
 
     public static void Claim(RoleMailValue mail)

@@ -24,7 +24,7 @@ sealed class MailRow : ListRow<RoleMailValue>
         btObtain = Button("领取", () => MailManager.Claim(Item)).Width(170)).Padding(16), () => View<MailDialog>().Show(Item));
 }
 
-/// <summary>Lists all mails. Their gifts can be claimed one by one, or automatically one after the other.</summary>
+/// <summary>Lists the mails. Their gifts can be claimed one by one, or all with a single button.</summary>
 public sealed class MailPanel : BasePanel
 {
     const int BagIsFullMessage = 2;

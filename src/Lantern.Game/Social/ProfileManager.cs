@@ -3,7 +3,7 @@ using Proto;
 
 namespace Lantern.Game.Social;
 
-/// <summary>Requests the profiles of players. An answer opens only the profile that was requested last.</summary>
+/// <summary>Requests the profiles of players. Only the one that was requested last is opened.</summary>
 public sealed class ProfileManager : Singleton<ProfileManager>, IStartsWithGame
 {
     long requestedRoleId;

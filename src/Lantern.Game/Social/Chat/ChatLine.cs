@@ -35,6 +35,6 @@ public sealed class ChatLine(Func<string> getText, Action? open = null, Gradient
 
     public static string SystemPrefix(string name) => $"<color=#FFD500>[{name}]</color>";
 
-    /// <summary>Shows the details of an item without any actions, as it belongs to another player.</summary>
+    /// <summary>Shows the details of an item without any actions, as it may belong to another player.</summary>
     public static void Show(ItemData item) => ItemUtil.GetInstance().ShowOthersItemData(EncryptionUtils.GetInstance().EncryptionItemData(item));
 }

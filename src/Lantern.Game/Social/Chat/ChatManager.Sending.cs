@@ -14,7 +14,7 @@ public sealed partial class ChatManager
     /// <summary>What the player has written and not sent yet.</summary>
     public readonly Watched<string> draft = new("");
 
-    /// <summary>Seconds until the next line can be written.</summary>
+    /// <summary>Seconds until the next line can be sent.</summary>
     public readonly Watched<float> pauseSecondsLeft = new(0);
 
     /// <summary>The item shared last, its channel, and the time until which it isn't shared there again.</summary>

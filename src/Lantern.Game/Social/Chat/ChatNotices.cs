@@ -105,7 +105,6 @@ public sealed class ChatNotices : Singleton<ChatNotices>, IStartsWithGame
 
     static EquipmentTemplate? FindPiece(int index) => ScriptObjectManager.GetInstance().GetEquipmentTemplate(index);
 
-    /// <summary>Returns a role name with its tags escaped, because players can type any.</summary>
     static string EscapedName(string roleName) => Tags.Escape(roleName);
 
     static string Colored(ItemTemplate item, string suffix = "") => ItemUtil.GetInstance().GetRarityColorString(item, $"[{item.GetName()}{suffix}]");

@@ -3,7 +3,7 @@ using Proto;
 
 namespace Lantern.Game.Social;
 
-/// <summary>Holds the role's friends, of whom the server sends one page at a time, and the players that it has blocked.</summary>
+/// <summary>Holds the players that the role has blocked, and its friends, of whom the server sends one page at a time.</summary>
 public sealed class RoleFriendsManager : Singleton<RoleFriendsManager>, IStartsWithGame
 {
     const int MaxFriendRequests = 10, MaxBlackListRequests = 5;

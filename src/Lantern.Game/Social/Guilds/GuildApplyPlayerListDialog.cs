@@ -5,9 +5,7 @@ namespace Lantern.Game.Social;
 /// <summary>Lists the applications to join the guild. Its leader and managers can accept or refuse them.</summary>
 public sealed class GuildApplyPlayerListDialog : BaseDialog<GuildApplyPlayerListDialog>
 {
-    /// <summary>
-    /// Requests a page. Its number is saved at once, because each new application requests the saved page again, even before the answer.
-    /// </summary>
+    /// <summary>Requests a page, and saves its number at once for the handler in <see cref="SetUp"/>.</summary>
     static void GoTo(int page)
     {
         var paging = GuildManager.GetInstance().applicants.paging;

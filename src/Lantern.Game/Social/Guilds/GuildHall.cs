@@ -6,17 +6,17 @@ using SkiaSharp;
 
 namespace Lantern.Game.Social;
 
-/// <summary>Picture of the guild's hall, with a lantern for each level and the members who are online. It can have any height.</summary>
+/// <summary>Picture of the guild's hall, with a lantern for each level and the members who are online.</summary>
 sealed class GuildHall : Component
 {
     const int MaxFigures = 5;
 
-    /// <summary>Height of the hall, and the height of its ground and its side margins as fractions of the hall.</summary>
+    /// <summary>Height of the hall unless it grows, and the height of its ground and its side margins as fractions of the hall.</summary>
     const float Height = 300, GroundHeight = 0.06f, SideMargin = 0.15f;
 
     static readonly Color farColor = Color.FromHex("#B87442").WithAlpha(0.8f), nearColor = Color.FromHex("#7A4630").WithAlpha(0.85f), bannerColor = Color.FromHex("#A03A2A");
 
-    /// <summary>The large round light behind the roofs.</summary>
+    /// <summary>The large round moon behind the roofs.</summary>
     static readonly Sprite light = new("hall-light", 256, 256, static canvas =>
     {
         using var shader = SKShader.CreateRadialGradient(new SKPoint(128, 128), 128, [SKColors.White, SKColors.White, SKColors.White.WithAlpha(0)],

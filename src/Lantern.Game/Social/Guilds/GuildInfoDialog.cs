@@ -82,7 +82,7 @@ public sealed class GuildInfoDialog : BaseDialog<GuildInfoDialog>
             View<MapShopDialog>().Show(shop);
     }
 
-    /// <summary>Shows the fights in which members take part together, as wide banners that share the free height with the hall.</summary>
+    /// <summary>Shows the guild's fights, as wide banners that share the free height with the hall.</summary>
     void ShowFights() => fights.Show(
     [
         CreateFightCard("公会猎魂", GuildBossManager.Bosses(GuildBossType.HunterBoss).First(), static boss => boss.mapModuleTemplate, Open<GuildHunterBossDialog>),

@@ -3,8 +3,8 @@ using Proto;
 namespace Lantern.Game.Social;
 
 /// <summary>
-/// Base class of dialogs with the actions for a member of a party that was made for one fight. Only the leader of the party can remove the
-/// member or hand over the lead.
+/// Base class of dialogs with the actions for a member of a party in the team arena or another world. Only the leader of the party can
+/// remove the member or hand over the lead.
 /// </summary>
 public abstract class MemberDialog<T>(Request<Int64Data> leaderRequest, Request<Int64Data> removalRequest) : PlayerDialog<T>(isMember: true)
     where T : MemberDialog<T>, new()

@@ -25,7 +25,7 @@ public abstract class PlayerDialog<T>(bool isMember = false) : BaseDialog<T> whe
         Show();
     }
 
-    /// <summary>Asks before an action that can't be undone. OK can only be pressed after <paramref name="delay"/> milliseconds.</summary>
+    /// <summary>Asks before an action. OK can only be pressed after <paramref name="delay"/> milliseconds.</summary>
     protected static void Confirm(string question, int delay, Action ok) =>
         View<ConfirmDialog>().Create().SetTitle("提示").SetContent(question).AddOkButton(ok, delay).Show();
 

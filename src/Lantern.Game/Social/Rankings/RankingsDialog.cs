@@ -5,7 +5,7 @@ namespace Lantern.Game.Social;
 /// <summary>Shows the players with the highest levels, hunter values and artifacts, and the player's own rank.</summary>
 public sealed class RankingsDialog : BaseDialog<RankingsDialog>
 {
-    /// <summary>The messages of the rankings, in the order of the rank types in the answer.</summary>
+    /// <summary>The messages of the rankings. The index is the rank type in the answer.</summary>
     static readonly Message<RankArtifactData>[] rankings = [Messages.LevelRanking, Messages.HunterRanking, Messages.ArtifactRanking];
 
     readonly WatchedList<RankEntry> rows = new();
