@@ -21,7 +21,7 @@ public sealed class AuctionPanel : BasePanel
     protected override void SetUp()
     {
         ServerMsgManager.GetInstance().On(Messages.Auctions, OnDataRefresh);
-        // Hide the list on an empty page after the first one: its text would say that there are no lots at all.
+        // If a later page is empty, hide the list: its text would say that there are no lots at all.
         lots.Bind(this, lots => items.Node.Active = lots.Count > 0 || pageIndex == 0 || !this.lots.IsKnown);
         ExchangeManager.GetInstance().lotChangeCount.AddListener(_ => { if (Node.Active) RequestRefreshData(); });
     }
@@ -38,8 +38,8 @@ public sealed class AuctionPanel : BasePanel
     void RequestRefreshData() => Request(Messages.Auctions, new Int32Array2Data { Values = { pageItemType, pageIndex, ownBidsOnly, sortType, guildItemOnly } });
 
     /// <summary>
-    /// Shows a page of lots, unless the player has chosen another item type since the request. The type is taken from the game data, because some servers only
-    /// distinguish equipment from other items.
+    /// Shows a page of lots, unless the player has chosen another item type since the request. The type of the lots is looked up in the game data, because some
+    /// servers only distinguish equipment from other items.
     /// </summary>
     void OnDataRefresh(ExAuctionGoodsData data)
     {
@@ -109,12 +109,12 @@ public sealed class AuctionPanel : BasePanel
     }
 }
 
-/// <summary>A lot of the auction house, in the latest state that the server has sent.</summary>
+/// <summary>A lot of the auction house, as the server has sent it.</summary>
 public sealed record AuctionLot(ExAuctionShelfData Data)
 {
     public Deadline Ends { get; } = Deadline.In(Data.LeftTimeSecond);
 
-    /// <summary>The lot as goods of the market, for its name and colour.</summary>
+    /// <summary>The item of the lot, with its name and colour.</summary>
     public Goods Goods { get; } = new(Data.Id, new EncryptionItemData
     {
         ItemIndex = Data.ItemIndex, ItemType = Data.ItemType, ItemParam = Data.ItemType == (int)ItemType.Equipment ? -1 : Data.ItemNum

@@ -16,7 +16,7 @@ public sealed partial class BuyItemDialog : BaseDialog<BuyItemDialog>
     int buyNumber;
     int purchasesLeft;
 
-    /// <summary>Seconds until a limited offer can be bought again.</summary>
+    /// <summary>Seconds until the server resets the purchase limit.</summary>
     int secondsUntilReset;
 
     /// <summary>Whether the level of the player's guild is too low for the offer. False without a guild: then the server refuses the purchase.</summary>
@@ -42,7 +42,7 @@ public sealed partial class BuyItemDialog : BaseDialog<BuyItemDialog>
         RoleInventoryManager.GetInstance().roleInventoryData.Bind(this, _ => ShowPrice());
     }
 
-    /// <summary>Resets the numbers. Until the server has answered, none of a limited offer can be bought.</summary>
+    /// <summary>Resets the numbers, and requests how many of a limited offer are left.</summary>
     protected override void OnShow()
     {
         (purchasesLeft, secondsUntilReset) = (offer.Stock?.Left ?? (shopItemDetail.IsLimited ? 0 : shopItemDetail.MaxAtOnce), 0);

@@ -124,7 +124,7 @@ public sealed partial class ExchangeDialog
             Press(background = Row(txName = Text("", 26).Bold().Centered().OneLine(14).GrowX()).Padding(new Insets(12, 0)), () => Item.Choose());
     }
 
-    /// <summary>An item with the number of its offers, which is null until the server has answered.</summary>
+    /// <summary>An item with the number and the lowest price of its offers; null until the server has answered.</summary>
     sealed record Product(ItemTemplate Item, ProductNumberValue? Stock, Action Choose);
 
     sealed class ProductRow : ListRow<Product>

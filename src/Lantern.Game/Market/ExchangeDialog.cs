@@ -7,7 +7,7 @@ namespace Lantern.Game.Market;
 
 /// <summary>
 /// The market. The player chooses a kind of items, then an item, then one of its offers to buy it. Until a kind is chosen, the dialog shows
-/// all offers of the item type.
+/// all offers of the chosen item type.
 /// </summary>
 public sealed partial class ExchangeDialog : BaseDialog<ExchangeDialog>
 {
@@ -162,7 +162,7 @@ public sealed partial class ExchangeDialog : BaseDialog<ExchangeDialog>
                 new Int32Array2Data { Values = { item.index.Value, (int)item.itemType, chosenCurrency, showsOnDisplay ? 1 : 0, pageIndex } });
     }
 
-    /// <summary>Shows the items at once, and requests the number of offers of each.</summary>
+    /// <summary>Requests the number of offers of each item. Other items than before are listed at once, without numbers.</summary>
     void RequestOfferNumbers(IReadOnlyList<ItemTemplate> items)
     {
         if (!numbersRequest.ProductNumberValues.Select(static one => one.ItemIndex).SequenceEqual(items.Select(static item => item.index.Value)))

@@ -6,9 +6,7 @@ namespace Lantern.Game.Market;
 /// <summary>Holds what the server has sent about the market. Views request their data when they open, and again when the server reports a change.</summary>
 public sealed class ExchangeManager : Singleton<ExchangeManager>, IStartsWithGame
 {
-    /// <summary>
-    /// Three lists: the offers that the player searches, the player's own offers, and the offers on public display, which nobody can buy yet.
-    /// </summary>
+    /// <summary>Pages of three lists: the search results, the player's own offers, and the offers on public display, which nobody can buy yet.</summary>
     public readonly MarketPage searched = new(), own = new(), onDisplay = new();
     public readonly WatchedList<Goods> ended = RoleInGame.List<Goods>();
 
@@ -73,7 +71,7 @@ public sealed class ExchangeManager : Singleton<ExchangeManager>, IStartsWithGam
         public readonly WatchedList<Goods> goods = RoleInGame.List<Goods>();
         public readonly Watched<int> page = new(0);
 
-        /// <summary>Whether this is an empty page after the first one. It doesn't mean that there are no offers at all.</summary>
+        /// <summary>Whether the page is empty, but isn't the first one. Earlier pages may still have offers.</summary>
         public bool IsPastEnd => goods is { IsKnown: true, Count: 0 } && page.Value > 0;
 
         /// <summary>Whether an offer matches the current search. Pages with other offers are ignored: they answer an earlier search.</summary>

@@ -19,9 +19,7 @@ public sealed class ExchangeOwnerDialog : BaseDialog<ExchangeOwnerDialog>
         GoTo(0);
     }
 
-    /// <summary>
-    /// Requests a page. Its index is saved at once, because the saved page is requested again whenever the market changes, even before the answer.
-    /// </summary>
+    /// <summary>Requests a page. Saves its index at once, so that a change of the market before the answer requests the same page again.</summary>
     static void GoTo(int page)
     {
         Own.page.Value = page;

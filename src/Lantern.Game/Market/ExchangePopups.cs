@@ -82,7 +82,7 @@ public static class ExchangePopups
         View<EquipmentDialog>().Hide();
     }
 
-    /// <summary>An offer, with the messages that remove or buy it in its currency.</summary>
+    /// <summary>An offer, with the requests to remove and to buy it, which depend on its currency.</summary>
     sealed record Listing(long Id, ItemData Item, ObtainType Money, long UnitPrice, long SellerId, bool IsSold, Request<IntArrayData> Removal,
         Request<IntArrayData> Purchase)
     {

@@ -5,7 +5,7 @@ using Proto;
 
 namespace Lantern.Game.Market;
 
-/// <summary>An item with its price in a trade between players: an offer, an auction lot or a sale.</summary>
+/// <summary>An item of the market with its unit price: an offer of a player, an auction lot or a past sale.</summary>
 public sealed record Goods(long Id, EncryptionItemData ItemData, int TradeType, long Price)
 {
     /// <summary>If the game data doesn't contain an item, its name contains a number, which is calculated from its index with these constants.</summary>

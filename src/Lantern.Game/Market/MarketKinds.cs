@@ -6,7 +6,7 @@ public sealed record MarketPart(Func<string> Name, IReadOnlyList<ItemTemplate> I
 /// <summary>A kind of items, such as skill books. The market shows a tab for each kind.</summary>
 public sealed record MarketKind(string Icon, Func<string> Name, IReadOnlyList<MarketPart> Parts);
 
-/// <summary>Sorts all items that players can trade into kinds and parts. Kinds and parts without items are left out.</summary>
+/// <summary>Sorts the items that players can trade into kinds and parts. Kinds and parts without items are left out.</summary>
 static class MarketKinds
 {
     /// <summary>Index of the shop template and name of each part with items from the gem shops.</summary>

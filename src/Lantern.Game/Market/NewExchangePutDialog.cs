@@ -19,7 +19,7 @@ public sealed partial class NewExchangePutDialog : BaseDialog<NewExchangePutDial
     /// <summary>Worth and price limits of the item; null until the server has sent them.</summary>
     ExProductInfo? exProductInfo;
 
-    /// <summary>Time from which the player can sell such an item. After a purchase, the player has to wait before selling the same kind of item.</summary>
+    /// <summary>Time from which the player can sell the item. After buying an item of this kind, the player has to wait.</summary>
     Deadline saleAllowedFrom;
 
     bool IsPiece => localItemData.ItemType == (int)ItemType.Equipment;

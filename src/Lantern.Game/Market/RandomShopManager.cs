@@ -37,7 +37,7 @@ public sealed class RandomShopManager : Singleton<RandomShopManager>, IStartsWit
         });
     }
 
-    /// <summary>Converts a product into an offer. Returns null if the game data lacks the item, or the item that it is paid with.</summary>
+    /// <summary>Converts a product into an offer. Returns null if the game data lacks the item or its currency.</summary>
     static ShopOffer? FindOffer(int shopIndex, RoleRandomShopProduct product)
     {
         if (ScriptObjectManager.GetInstance().dataTemplate.FindItem(product.ItemIndex, product.ItemType) is not { } item)

@@ -3,7 +3,7 @@ using Lantern.Game.Role;
 
 namespace Lantern.Game.Market;
 
-/// <summary>Lists the offers of a shop that suit the role, and above them how much the role has of each currency that they cost.</summary>
+/// <summary>Lists the offers of a shop that suit the role, and above them how much the role has of each currency in the prices.</summary>
 sealed class ShopView : Component
 {
     ShopTemplate shopTemplate = new();

@@ -1,8 +1,7 @@
 namespace Lantern.Game.Role;
 
 /// <summary>
-/// Lets a role enter and leave the game. A feature that keeps data of the role, or has something to do when one enters or leaves,
-/// adds a listener:
+/// Lets a role enter and leave the game. A feature that keeps data of the role, or has something to do when a role enters or leaves, adds a listener:
 /// <code>RoleInGame.GetInstance().AddListener(step => { if (step == RoleStep.Changes) pages.Clear(); });</code>
 /// Lists and values that belong to the role are created here, and are reset automatically:
 /// <code>public readonly WatchedList&lt;RoleMailValue&gt; mails = RoleInGame.List&lt;RoleMailValue&gt;();</code>
@@ -24,7 +23,7 @@ public sealed class RoleInGame : Singleton<RoleInGame>
         return list;
     }
 
-    /// <summary>Creates a value for data of the current role. Until it is set and when the role has left, it contains <paramref name="initial"/>.</summary>
+    /// <summary>Creates a value for data of the current role. Until it is set and after the role has left, it contains <paramref name="initial"/>.</summary>
     public static Watched<T> Value<T>(T initial)
     {
         var value = new Watched<T>(initial, isKnown: false);
@@ -89,7 +88,7 @@ public sealed class RoleInGame : Singleton<RoleInGame>
         GameManager.GetInstance().syncStatus = true;
     }
 
-    /// <summary>Requests the rest of the role's state. Some requests are repeated until answered, because the connection may still be interrupted.</summary>
+    /// <summary>Requests the rest of the role's state. Some requests are repeated a few times if there is no answer.</summary>
     static void RequestRemainingState()
     {
         RDPUtils.GetInstance().AutoReSend(Messages.DailyBonusCount, Messages.DailyBonusCount, MaxResends);

@@ -73,7 +73,7 @@ public sealed class RoleManager : Singleton<RoleManager>, IStartsWithGame
         App.Current.Notify(RoleListChanged, localRoleStates);
     }
 
-    /// <summary>Sets the skin of any role of the account, even if it isn't in the game.</summary>
+    /// <summary>Sets the skin of a role of the account, whether it is in the game or not.</summary>
     public void ChangeSkin(long roleId, int skinIndex)
     {
         if (GetTargetRoleStateData(roleId) is { } data)

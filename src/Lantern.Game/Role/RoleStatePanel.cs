@@ -31,7 +31,7 @@ public sealed partial class RoleStatePanel : BasePanel
     protected override void OnShow() => GameManager.GetInstance().AddOneSecondUpdateEvent(Refresh);
 
     /// <summary>
-    /// If points are assigned, asks whether to confirm them, because they have no effect until then. They stay assigned until the player decides.
+    /// If points are assigned, asks whether to confirm them, because they have no effect until then. They stay assigned if the player declines.
     /// </summary>
     protected override void OnHide()
     {

@@ -30,7 +30,7 @@ public sealed class ServerBuffManager : Singleton<ServerBuffManager>, IStartsWit
         GameManager.GetInstance().SetJob(ClockJob.ServerBuffs, () =>
         {
             CheckBuff();
-            // Heroes that have entered the fight since the last change don't have the buffs yet.
+            // Heroes that have entered the fight since the buffs changed don't have them yet.
             CombatLogic.GetInstance().RefreshOuterBuffs(CombatTag.PlayerHero);
         });
         CombatLogic.GetInstance().AddOuterBuffs(CombatTag.PlayerHero, () => serverCombatBuffData.Value);

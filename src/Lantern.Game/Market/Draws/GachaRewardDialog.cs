@@ -86,7 +86,7 @@ public sealed class GachaRewardDialog : BaseDialog<GachaRewardDialog>
         Later(TimeToRead, () => buttons.Node.Active = true, this);
     }
 
-    /// <summary>Replaces the lanterns. A single prize hangs in the middle and is larger; several are spread over three strings.</summary>
+    /// <summary>Replaces the lanterns. A single prize hangs in the middle and is larger; several are spread over up to three strings.</summary>
     void ReplaceLanterns(IReadOnlyList<GachaRewardItemValue> prizes)
     {
         foreach (var child in lanternArea.Node.Children.ToArray())

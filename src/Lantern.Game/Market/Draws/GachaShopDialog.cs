@@ -73,7 +73,7 @@ public sealed class GachaShopBuyDialog : BaseDialog<GachaShopBuyDialog>
         static string Note(string text) => $"<color=#ccc>[{Word(text)}]</color>";
     }
 
-    /// <summary>Updates number and price when the number of crystals changes. The server may send it only after the dialog has opened.</summary>
+    /// <summary>Updates the dialog when the number of crystals changes. The server may send this number only after the dialog has opened.</summary>
     protected override void SetUp() => GachaManager.GetInstance().crystals.Bind(this, _ =>
     {
         number.Show(Math.Max(1, number.Number), MaxAffordable);

@@ -29,7 +29,7 @@ public sealed class PayUtilsV5 : Singleton<PayUtilsV5>, IStartsWithGame
     /// <summary>Whether the device has a store in which anything can be bought.</summary>
     public bool HasStore => Service is { Receipt: not ReceiptKind.None };
 
-    /// <summary>Connects to the store, unless it is connected. After a failure, the next purchase tries again.</summary>
+    /// <summary>Connects to the store, unless it is connected. After a failure, the next call tries again.</summary>
     public void InitializeIAP()
     {
         if (isConnected || !HasStore)

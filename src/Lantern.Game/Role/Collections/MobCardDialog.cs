@@ -58,9 +58,7 @@ public sealed class MobCardDialog : BaseDialog<MobCardDialog>
             .Select(monster => new MobCard(currentType, monster, monster.rarity));
     }
 
-    /// <summary>
-    /// Shows the codex level and the cost of the next one. Also runs whenever the dialog opens, because the number of souls may have changed.
-    /// </summary>
+    /// <summary>Shows the codex level, and the cost of the next level.</summary>
     protected override void Refresh()
     {
         var info = MobCardManager.GetInstance().progress.Value;

@@ -2,7 +2,7 @@ using Proto;
 
 namespace Lantern.Game.Role;
 
-/// <summary>Holds the role's monster codex: a card for each monster that it has defeated, and the codex level with the progress to the next one.</summary>
+/// <summary>Holds the role's monster codex: a card for each monster that the role has defeated, and the progress to the next codex level.</summary>
 public sealed class MobCardManager : Singleton<MobCardManager>, IStartsWithGame
 {
     public readonly WatchedList<MobCardValue> cards = RoleInGame.List<MobCardValue>();

@@ -15,7 +15,7 @@ sealed class UiArtifactRow : ListRow<ArtifactItem>
     Button btLevels = null!;
     RowList<ArtifactNeed, UIArtifactMaterialItem> materials = null!;
 
-    /// <summary>Whether the row is part of the overview of all levels, where nothing can be handed in or worn.</summary>
+    /// <summary>Whether the row is part of the overview of all levels, where nothing can be handed in.</summary>
     bool IsOverview => Node.GetComponentInParent<ArtifactRowInfoDialog>() is not null;
 
     protected override void Show(ArtifactItem item)

@@ -2,7 +2,7 @@ using Lantern.Game.Items;
 
 namespace Lantern.Game.Role;
 
-/// <summary>Lists the skills of the hero's job, each with its next possible improvement.</summary>
+/// <summary>Lists the skills of the hero's job, each with its next improvement.</summary>
 public sealed class RoleSkillPanel : BasePanel
 {
     Label txSkillPoint = null!;

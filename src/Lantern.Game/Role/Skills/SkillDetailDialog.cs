@@ -2,10 +2,7 @@ using Lantern.Game.Items;
 
 namespace Lantern.Game.Role;
 
-/// <summary>
-/// Shows what one of the hero's skills does now and at the next level, with buttons to learn, raise and advance it. Updates itself while
-/// it is open.
-/// </summary>
+/// <summary>Shows what one of the hero's skills does now and at the next level, with buttons to learn, raise and advance it.</summary>
 public sealed class SkillDetailDialog : BaseDialog<SkillDetailDialog>
 {
     LocalRoleSkillValue localRoleSkillValue = new();
@@ -118,8 +115,8 @@ public sealed class SkillDetailDialog : BaseDialog<SkillDetailDialog>
     }
 
     /// <summary>
-    /// Requests to enable or disable the skill. The toggle can't be used until the answer, because a second request would undo the first. If the server
-    /// refuses, the toggle shows the old state again after a second.
+    /// Requests to enable or disable the skill. The toggle can't be used until the answer, because a second request would undo the first. If there is no
+    /// answer within a second, the toggle shows the old state again.
     /// </summary>
     void SwitchDisabled()
     {

@@ -3,7 +3,7 @@ using Lantern.Engine.Animation;
 
 namespace Lantern.Game.Role;
 
-/// <summary>Shows the four levels of a skill as lamps: raised levels are lit, learned ones have a golden frame.</summary>
+/// <summary>Shows the four levels of a skill as lamps: raised levels are lit, levels that are only learned have a golden frame.</summary>
 sealed class SkillSteps : Component
 {
     static readonly PanelStyle dark = new() { Fill = Theme.Night, Radius = 999 };

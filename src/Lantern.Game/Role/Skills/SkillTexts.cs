@@ -3,7 +3,7 @@ using Lantern.Game.Combat;
 
 namespace Lantern.Game.Role;
 
-/// <summary>Texts about the requirements, costs and effects of skills, shared by all views.</summary>
+/// <summary>Texts about the requirements, costs and effects of skills.</summary>
 static class SkillTexts
 {
     /// <summary>Returns the description of a skill at a level, and the stats that the description doesn't mention.</summary>
@@ -22,16 +22,16 @@ static class SkillTexts
     public static string Buff(BuffTemplate buff, int level) =>
         $"<color=#E7C27D>[{buff.GetName()}]</color> {string.Join("  ", buff.passives.Select(stat => ItemUtil.GetInstance().GetStateString(stat.key, stat.value.At(level))))}";
 
-    /// <summary>Returns only the effects that change with the next level. <paramref name="cooldown"/> returns the text for the cooldown at a level.</summary>
+    /// <summary>Returns the effects of the next level that differ from this level. <paramref name="cooldown"/> returns the text for the cooldown.</summary>
     public static string Next(SkillTemplate skill, int level, Func<SkillTemplate, int, string> cooldown) =>
         Lines(new[] { Effect, Buffs, cooldown }
         .Select(part => (Now: part(skill, level), Next: part(skill, level + 1))).Where(static part => part.Next != part.Now).Select(static part => part.Next));
 
-    /// <summary>Returns what an advance level adds. For levels that the game data doesn't contain, returns the text of the last one.</summary>
+    /// <summary>Returns what an advance level adds. For levels above those in the game data, returns the text of the highest one.</summary>
     public static string Advance(SkillTemplate skill, int advanceLevel, bool withSkills = false) =>
         Lines(skill.GetAdvanceDesc(Math.Min(advanceLevel, skill.skillAdvancedDetails.Count), withSkills));
 
-    /// <summary>Returns the required weapons, in red if the hero doesn't wear one of them, and the cost of each use.</summary>
+    /// <summary>Returns the required weapons, in red if the hero wears none of them, and the cost of each use.</summary>
     public static string Needs(SkillTemplate skill, int level)
     {
         var weapon = PlayerRoleUtil.GetInstance().GetCombat()?.GetEquipmentMod()?.GetWeaponState();
