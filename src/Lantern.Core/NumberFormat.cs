@@ -12,10 +12,10 @@ public static class NumberFormat
 
     static CultureInfo Create()
     {
-        var culture = (CultureInfo)CultureInfo.InvariantCulture.Clone();
-        culture.NumberFormat.PercentPositivePattern = 1;
-        culture.NumberFormat.PercentNegativePattern = 1;
-        culture.DateTimeFormat.ShortDatePattern = "yyyy-M-d";
-        return CultureInfo.ReadOnly(culture);
+        var newCulture = (CultureInfo)CultureInfo.InvariantCulture.Clone();
+        newCulture.NumberFormat.PercentPositivePattern = 1;
+        newCulture.NumberFormat.PercentNegativePattern = 1;
+        newCulture.DateTimeFormat.ShortDatePattern = "yyyy-M-d";
+        return CultureInfo.ReadOnly(newCulture);
     }
 }

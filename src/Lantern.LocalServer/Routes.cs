@@ -13,8 +13,8 @@ sealed class Routes
     readonly Dictionary<int, Func<ByteString, IMessage?>> handlersWithoutSignIn = [];
     readonly Dictionary<string, Func<Session, IMessage>> pages = [];
     readonly Dictionary<string, Func<Session, string, object>> jsonHandlers = [];
-    readonly Dictionary<string, Action<Work, Changes.Change>> derivations = [];
-    readonly Dictionary<string, Action<Work, Changes.Change>> changeHandlers = [];
+    readonly Dictionary<string, Action<UnitOfWork, Changes.Change>> derivations = [];
+    readonly Dictionary<string, Action<UnitOfWork, Changes.Change>> changeHandlers = [];
     readonly List<Action<Session>> tickHandlers = [];
     readonly List<Action<Session>> midnightHandlers = [];
 
@@ -99,12 +99,12 @@ sealed class Routes
 
     public Func<Session, string, object>? FindJson(string path) => jsonHandlers.GetValueOrDefault(path);
 
-    public void Derive(Work work, Changes.Change change) => derivations.GetValueOrDefault(change.Kind)?.Invoke(work, change);
+    public void Derive(UnitOfWork work, Changes.Change change) => derivations.GetValueOrDefault(change.Kind)?.Invoke(work, change);
 
-    public void Notify(Work work, Changes.Change change) => changeHandlers.GetValueOrDefault(change.Kind)?.Invoke(work, change);
+    public void Notify(UnitOfWork work, Changes.Change change) => changeHandlers.GetValueOrDefault(change.Kind)?.Invoke(work, change);
 
-    static void Add<T>(Dictionary<string, Action<Work, Changes.Change>> handlersByKind, Action<Work, Changes.Change> handler) where T : class, new() =>
-        handlersByKind[RecordSerializer<T>.Kind] = handlersByKind.GetValueOrDefault(RecordSerializer<T>.Kind) + handler;
+    static void Add<T>(Dictionary<string, Action<UnitOfWork, Changes.Change>> byKind, Action<UnitOfWork, Changes.Change> handler) where T : class, new() =>
+        byKind[RecordSerializer<T>.Kind] = byKind.GetValueOrDefault(RecordSerializer<T>.Kind) + handler;
 
     void Add<TRequest>(int code, Func<Session, TRequest, IMessage?> serve) where TRequest : IMessage<TRequest>, new()
     {

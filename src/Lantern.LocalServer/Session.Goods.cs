@@ -8,7 +8,7 @@ namespace Lantern.LocalServer;
 /// </summary>
 sealed partial class Session
 {
-    public RepeatedField<ItemData> Carried(ItemType type) => type switch
+    public RepeatedField<ItemData> Bag(ItemType type) => type switch
     {
         ItemType.Equipment => Role.InventoryEquipmentData.ItemData,
         ItemType.Item => Role.InventoryItemData.ItemData,
@@ -21,9 +21,9 @@ sealed partial class Session
     public int Count(ItemTemplate item, bool withBound = true, bool withBoxes = true) => Stacks(item, withBound, withBoxes).Sum(static stack => stack.Number);
 
     /// <summary>Returns the stacks of the item in the bag and the storage boxes, except locked equipment.</summary>
-    public IEnumerable<Stack> Stacks(ItemTemplate item, bool withBound = true, bool withBoxes = true) => Carried(item.itemType)
+    public IEnumerable<Stack> Stacks(ItemTemplate item, bool withBound = true, bool withBoxes = true) => Bag(item.itemType)
         .Where(entry => entry.ItemIndex == item.index.Value && !(entry.IsLocked && item.itemType == ItemType.Equipment))
-        .Select(entry => Stack.Of(Carried(item.itemType), entry))
+        .Select(entry => Stack.Of(Bag(item.itemType), entry))
         .Concat(withBoxes ? Stored(item) : [])
         .Where(stack => withBound || !stack.IsBound);
 
@@ -83,19 +83,19 @@ sealed partial class Session
         var type = (ItemType)item.ItemType;
         if (FreeSlots(type) < 1)
             throw new Refusal("背包已满");
-        Carried(type).Add(item);
+        Bag(type).Add(item);
     }
 
     /// <summary>Removes an item from the bag and returns it.</summary>
     public ItemData Take(long id, ItemType type)
     {
         var item = GetItem(id, type);
-        Carried(type).Remove(item);
+        Bag(type).Remove(item);
         return item;
     }
 
     /// <summary>Returns an item in the bag, to read or change it.</summary>
-    public ItemData GetItem(long id, ItemType type) => Carried(type).FirstOrDefault(item => item.Id == id) ?? throw new Refusal("道具不存在");
+    public ItemData GetItem(long id, ItemType type) => Bag(type).FirstOrDefault(item => item.Id == id) ?? throw new Refusal("道具不存在");
 
     /// <summary>Returns a piece of equipment, worn or in the bag: it may have moved between the two since the player sent the request.</summary>
     public ItemData GetPiece(long id) =>
@@ -107,7 +107,7 @@ sealed partial class Session
         ItemType.Item => Role.RoleInventoryData.ItemSlot,
         ItemType.Supplies => Role.RoleInventoryData.SupplySlot,
         _ => Role.RoleInventoryData.SpecialSlot,
-    } - Carried(type).Count;
+    } - Bag(type).Count;
 
     /// <summary>Returns how many more of the item fit into the bag. Money always fits.</summary>
     public long SpaceFor(ItemTemplate item, bool isBound) => IsMoney(item)
@@ -125,15 +125,15 @@ sealed partial class Session
             Give((Money)item.index.Value, number);
             return true;
         }
-        var stackSize = MaxStackOf(item);
+        var maxStack = MaxStackOf(item);
         foreach (var stack in StacksWithSpace(item, isBound))
         {
-            var added = Math.Min(number, stackSize - stack.ItemParam);
+            var added = Math.Min(number, maxStack - stack.ItemParam);
             stack.ItemParam += added;
             number -= added;
         }
-        for (; number > 0; number -= stackSize)
-            Carried(item.itemType).Add(Make(item, Math.Min(number, stackSize), isBound));
+        for (; number > 0; number -= maxStack)
+            Bag(item.itemType).Add(Make(item, Math.Min(number, maxStack), isBound));
         return true;
     }
 
@@ -152,6 +152,6 @@ sealed partial class Session
     static int MaxStackOf(ItemTemplate item) => item.itemType == ItemType.Equipment ? 1 : item.maxStack.Value;
 
     /// <summary>Returns the stacks of the item in the bag that aren't full.</summary>
-    IEnumerable<ItemData> StacksWithSpace(ItemTemplate item, bool isBound) => item.itemType == ItemType.Equipment ? [] : Carried(item.itemType)
+    IEnumerable<ItemData> StacksWithSpace(ItemTemplate item, bool isBound) => item.itemType == ItemType.Equipment ? [] : Bag(item.itemType)
         .Where(stack => stack.ItemIndex == item.index.Value && stack.IsBinding == isBound && stack.ItemParam < MaxStackOf(item));
 }

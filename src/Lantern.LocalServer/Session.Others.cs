@@ -4,7 +4,7 @@ namespace Lantern.LocalServer;
 sealed partial class Session
 {
     /// <summary>Creates the session of any role, also of another account. Throws a refusal if the role doesn't exist.</summary>
-    public Session(Work work, long roleId)
+    public Session(UnitOfWork work, long roleId)
     {
         if (work.Changes.Get<RoleData>(roleId).StateData is not { } state)
             throw new Refusal("查无此人");

@@ -6,7 +6,7 @@ namespace Lantern.LocalServer;
 /// </summary>
 sealed partial class Session
 {
-    readonly Work work;
+    readonly UnitOfWork work;
     readonly long roleId;
     /// <summary>Whether the session belongs to the sender of the request. Its role id then comes from the client and must be checked.</summary>
     readonly bool isSender;
@@ -15,10 +15,10 @@ sealed partial class Session
     readonly ByteString device;
 
     /// <summary>Creates the session of the player who sent the request.</summary>
-    public Session(Work work, Caller caller) =>
+    public Session(UnitOfWork work, Caller caller) =>
         (this.work, AccountId, roleId, device, isSender) = (work, caller.AccountId, caller.RoleId, caller.Device, true);
 
-    public bool IsWrongToken(string token) => work.World.Key is { } key && key != token;
+    public bool IsWrongServerKey(string token) => work.World.Key is { } key && key != token;
 
     public DataTemplate Data => DataTemplate.Shipped;
     public long AccountId { get; }

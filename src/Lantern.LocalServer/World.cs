@@ -45,7 +45,7 @@ sealed class World : IDisposable
     /// <summary>The day number. It changes at midnight, local time.</summary>
     public int Today => DateOnly.FromDateTime(Time.GetLocalNow().DateTime).DayNumber;
 
-    public int SentMessages { get; private set; }
+    public int SentCount { get; private set; }
 
     /// <summary>The callers with an open connection, one for each device.</summary>
     public IEnumerable<Caller> Callers => links.Select(static link => link.Caller).DistinctBy(static caller => caller.Device).ToList();
@@ -68,7 +68,7 @@ sealed class World : IDisposable
             DisplayLanguage.Serve(caller.Language);
             try
             {
-                using var work = new Work(store.Begin(), this);
+                using var work = new UnitOfWork(store.Begin(), this);
                 var session = new Session(work, caller);
                 if (!isForAnyone && !session.Get<Account>(caller.AccountId).Knows(caller.Device))
                     return new Reply(401);
@@ -102,7 +102,7 @@ sealed class World : IDisposable
     /// <summary>Sends a message to one device only. The account may play another role on another device.</summary>
     public void Send(ByteString device, byte[] frame)
     {
-        SentMessages++;
+        SentCount++;
         foreach (var link in links)
             if (link.Caller.Device == device)
                 link.Send(frame);

@@ -44,9 +44,9 @@ public static class Client
             var (width, height, language) = (app.Screen.Width, app.Screen.Height, LanguageManager.GetInstance().GetCurrentLanguageType());
             window.PaintAhead(renderer =>
             {
-                using var unseen = new App { Renderer = renderer };
-                unseen.Screen.Resize(width, height);
-                ViewPreloader.Run(unseen, language);
+                using var copy = new App { Renderer = renderer };
+                copy.Screen.Resize(width, height);
+                ViewPreloader.Run(copy, language);
             });
         }
     }
@@ -78,19 +78,19 @@ public static class Client
         var game = GameManager.GetInstance();
         if (!isServerHere)
             (game.host, game.fallbackAddress) = (host!, "");
-        var reachable = new TaskCompletionSource();
-        game.serverStart = reachable.Task;
+        var serverStart = new TaskCompletionSource();
+        game.serverStart = serverStart.Task;
         var key = Convert.ToHexString(RandomNumberGenerator.GetBytes(32));
         if (isServerHere)
             TapTapUtil.GetInstance().Service = new LocalTapTap(key);
         using var server = isServerHere ? new HomeServer(Path.Combine(folder, "world"), key, fault => app.MainThread.Post(() => Blocks.Ask(fault.Text))) : null;
         PanelManager.GetInstance().Get<MainPenal>().Show();
-        app.Routines.Start(StartAfterTitleScreen(game, server, reachable));
+        app.Routines.Start(StartAfterTitleScreen(game, server, serverStart));
         yield return app;
     }
 
     /// <summary>Creates the remaining managers and starts the local server if it is used. Waits for the title screen, so that it appears sooner.</summary>
-    static IEnumerator<Wait> StartAfterTitleScreen(GameManager game, HomeServer? server, TaskCompletionSource reachable)
+    static IEnumerator<Wait> StartAfterTitleScreen(GameManager game, HomeServer? server, TaskCompletionSource serverStart)
     {
         yield return Wait.EndOfFrame;
         yield return Wait.Frame;
@@ -99,19 +99,19 @@ public static class Client
         if (server is not null)
             PayUtilsV5.GetInstance().Service = new LocalStore();
         if (server is null)
-            reachable.SetResult();
+            serverStart.SetResult();
         else
-            StartServer(game, server, reachable);
+            StartServer(game, server, serverStart);
     }
 
     /// <summary>Starts the local server. If that fails, shows the player the reason.</summary>
-    static void StartServer(GameManager game, HomeServer server, TaskCompletionSource reachable)
+    static void StartServer(GameManager game, HomeServer server, TaskCompletionSource serverStart)
     {
         var app = App.Current;
-        game.serverStart = reachable.Task;
+        game.serverStart = serverStart.Task;
         server.Start(game).ContinueWith(_ =>
         {
-            reachable.SetResult();
+            serverStart.SetResult();
             if (server.Fault is { } fault)
                 app.MainThread.Post(() => ShowFault(fault, () => StartServer(game, server, new())));
         });

@@ -11,7 +11,7 @@ namespace Lantern;
 /// <param name="onFault">Called on any thread when the data can't be saved during the game. Repeated failures are reported once.</param>
 sealed class HomeServer(string folder, string key, Action<WorldFault> onFault) : IDisposable
 {
-    Task running = Task.CompletedTask;
+    Task starting = Task.CompletedTask;
     GameServer? server;
 
     /// <summary>The reason why the server couldn't be started, or null.</summary>
@@ -21,12 +21,12 @@ sealed class HomeServer(string folder, string key, Action<WorldFault> onFault) :
     public Task Start(GameManager game)
     {
         var (tcpPort, httpPort) = (game.tcp_port, game.http_port) = FindPorts();
-        return running = Run(tcpPort, httpPort);
+        return starting = StartOn(tcpPort, httpPort);
     }
 
     public void Dispose()
     {
-        running.Wait();
+        starting.Wait();
         server?.DisposeAsync().AsTask().Wait();
     }
 
@@ -39,7 +39,7 @@ sealed class HomeServer(string folder, string key, Action<WorldFault> onFault) :
         return (((IPEndPoint)tcp.LocalEndpoint).Port, ((IPEndPoint)http.LocalEndpoint).Port);
     }
 
-    async Task Run(int tcpPort, int httpPort)
+    async Task StartOn(int tcpPort, int httpPort)
     {
         Fault = null;
         try

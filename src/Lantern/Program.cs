@@ -2,8 +2,8 @@ using System.Text;
 using Lantern;
 using Lantern.Rules.Data.Words;
 
-var data = Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify);
-var folder = Path.Combine(data, "Lantern");
+var appData = Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify);
+var folder = Path.Combine(appData, "Lantern");
 var logFile = Path.Combine(folder, "log.txt");
 Console.SetError(new FaultTolerantLog(OperatingSystem.IsWindows() ? OpenLog() : Console.Error));
 var host = Environment.GetEnvironmentVariable("LANTERN_SERVER");
@@ -24,9 +24,9 @@ catch (Exception error) when (OperatingSystem.IsWindows())
     return Fail($"{error}", $"游戏出错,只能关闭。原因记在:{logFile}");
 }
 
-int Fail(string note, Phrase text)
+int Fail(string logText, Phrase text)
 {
-    Console.Error.WriteLine(note);
+    Console.Error.WriteLine(logText);
     if (OperatingSystem.IsWindows())
         Client.ShowMessage(folder, text);
     return 1;

@@ -53,7 +53,7 @@ public sealed class LayoutCheck
         var label = node.GetComponent<Label>();
         if (label is { IsCut: true, IsRich: true })
             faults.Add($"'{label.Text}' is cut: it has {area.Size.X:0} x {area.Size.Y:0}.");
-        else if (label is { IsRich: true, Shrinkage: < MinShrinkage })
+        else if (label is { IsRich: true, FontScale: < MinShrinkage })
             faults.Add($"'{label.Text}' is too small to read: it has {area.Size.X:0} x {area.Size.Y:0} and wants a shorter word, or more room.");
         var control = node.GetComponent<Control>();
         if (!isScrolled && (label is { Text.Length: > 0 } || control is not null) && area.SticksOutOf(bounds))

@@ -9,7 +9,7 @@ namespace Lantern.Engine.Animation;
 public sealed class AnimationClip
 {
     readonly List<Track> tracks = [];
-    readonly List<Call> calls = [];
+    readonly List<Callback> callbacks = [];
 
     /// <param name="length">In seconds.</param>
     public AnimationClip(float length)
@@ -23,7 +23,7 @@ public sealed class AnimationClip
     internal ReadOnlyList<Track> Tracks => new(tracks);
 
     /// <summary>Sorted by time.</summary>
-    internal ReadOnlyList<Call> Calls => new(calls);
+    internal ReadOnlyList<Callback> Callbacks => new(callbacks);
 
     /// <summary>Animates the descendant named <paramref name="part"/>. Without a key at time 0 it starts in its rest pose.</summary>
     public AnimationClip Move(string part, params PoseKey[] keys)
@@ -35,8 +35,8 @@ public sealed class AnimationClip
     /// <summary>Calls an action with the nearest <typeparamref name="T"/> on the animated object or its parents. The time is in seconds.</summary>
     public AnimationClip At<T>(float time, Action<T> action) where T : Component
     {
-        var index = calls.FindIndex(later => later.Time > time);
-        calls.Insert(index < 0 ? calls.Count : index, new Call(Math.Min(time, Length), node =>
+        var index = callbacks.FindIndex(callback => callback.Time > time);
+        callbacks.Insert(index < 0 ? callbacks.Count : index, new Callback(Math.Min(time, Length), node =>
         {
             if (node.GetComponentInParent<T>() is { } receiver)
                 action(receiver);
@@ -44,7 +44,7 @@ public sealed class AnimationClip
         return this;
     }
 
-    internal readonly record struct Call(float Time, Action<Node> Run);
+    internal readonly record struct Callback(float Time, Action<Node> Run);
 
     internal sealed class Track(string part, PoseKey[] keys)
     {

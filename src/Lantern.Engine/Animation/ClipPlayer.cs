@@ -9,7 +9,7 @@ public sealed class ClipPlayer : Component, IFrameStep
     readonly List<Node?> parts = [];
     AnimationClip? clip;
     float time;
-    int nextCall;
+    int nextCallback;
 
     /// <summary>Increases whenever a clip stops, so that FrameStep notices if a callback has started another clip or stopped this one.</summary>
     int stopCount;
@@ -33,9 +33,9 @@ public sealed class ClipPlayer : Component, IFrameStep
             return;
         time += App.Clock.Delta;
         var stopCountBefore = stopCount;
-        while (nextCall < current.Calls.Count && current.Calls[nextCall].Time <= time)
+        while (nextCallback < current.Callbacks.Count && current.Callbacks[nextCallback].Time <= time)
         {
-            Run(current.Calls[nextCall++]);
+            Run(current.Callbacks[nextCallback++]);
             if (stopCount != stopCountBefore)
                 return;
         }
@@ -54,15 +54,15 @@ public sealed class ClipPlayer : Component, IFrameStep
                 part.Pose = Pose.Rest;
         parts.Clear();
         stopCount++;
-        (clip, time, nextCall) = (null, 0, 0);
+        (clip, time, nextCallback) = (null, 0, 0);
     }
 
     /// <summary>Runs a callback and reports its exception, so that the clip goes on and its later callbacks still run.</summary>
-    void Run(in AnimationClip.Call call)
+    void Run(in AnimationClip.Callback callback)
     {
         try
         {
-            call.Run(Node);
+            callback.Run(Node);
         }
         catch (Exception error)
         {

@@ -66,7 +66,7 @@ public sealed class DesktopDevice : IDevice
 
     static NetworkReach ReadNetwork()
     {
-        var found = NetworkReach.None;
+        var reach = NetworkReach.None;
         try
         {
             foreach (var adapter in NetworkInterface.GetAllNetworkInterfaces())
@@ -75,7 +75,7 @@ public sealed class DesktopDevice : IDevice
                     continue;
                 if (adapter.NetworkInterfaceType is not (NetworkInterfaceType.Wwanpp or NetworkInterfaceType.Wwanpp2))
                     return NetworkReach.Local;
-                found = NetworkReach.Carrier;
+                reach = NetworkReach.Carrier;
             }
         }
         catch (NetworkInformationException)
@@ -83,6 +83,6 @@ public sealed class DesktopDevice : IDevice
             // If the network can't be determined, assume a local one, so that the player can still sign in.
             return NetworkReach.Local;
         }
-        return found;
+        return reach;
     }
 }

@@ -12,9 +12,9 @@ static unsafe partial class Sdl
         var screens = new List<Rectangle>();
         for (var display = 0; display < SDL_GetNumVideoDisplays(); display++)
         {
-            SdlRect free;
-            if (SDL_GetDisplayUsableBounds(display, &free) == 0)
-                screens.Add(new(free.X, free.Y, free.Width, free.Height));
+            SdlRect usableArea;
+            if (SDL_GetDisplayUsableBounds(display, &usableArea) == 0)
+                screens.Add(new(usableArea.X, usableArea.Y, usableArea.Width, usableArea.Height));
         }
         return screens;
     }

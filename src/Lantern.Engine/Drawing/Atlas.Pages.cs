@@ -67,8 +67,8 @@ public sealed partial class Atlas
         }
         if (pages[oldest].Generation == Generation)
             Generation++;
-        foreach (var known in regionsByKeyType)
-            known.Drop(oldest);
+        foreach (var regions in regionsByKeyType)
+            regions.Drop(oldest);
         if (pages[oldest].Size < PageSize)
             pages[oldest] = new AtlasPage(PageSize);
         else

@@ -102,8 +102,8 @@ public sealed partial class Atlas(int pageSize = 2048, int maxPages = 8)
     /// <summary>Returns the regions with this type of key. Each type has its own dictionary, so that a lookup doesn't box the key.</summary>
     Regions<TKey> RegionsBy<TKey>() where TKey : notnull
     {
-        foreach (var known in regionsByKeyType)
-            if (known is Regions<TKey> found)
+        foreach (var regions in regionsByKeyType)
+            if (regions is Regions<TKey> found)
                 return found;
         var added = new Regions<TKey>();
         regionsByKeyType.Add(added);

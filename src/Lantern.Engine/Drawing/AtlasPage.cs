@@ -10,7 +10,7 @@ sealed class AtlasPage(int size)
     /// <summary>Pixels of the page. They start uninitialised, because the space between the regions is never shown.</summary>
     readonly byte[] pixels = GC.AllocateUninitializedArray<byte>(size * size * 4, pinned: true);
 
-    readonly AtlasSkyline skyline = new(size);
+    readonly AtlasPacker packer = new(size);
 
     /// <summary>Rows in which something has changed since the last upload.</summary>
     readonly bool[] changedRows = new bool[size];
@@ -22,13 +22,13 @@ sealed class AtlasPage(int size)
 
     public void Clear()
     {
-        skyline.Clear();
+        packer.Clear();
         Array.Clear(changedRows);
     }
 
     public bool TryAllocate(int width, int height, out PixelRect area)
     {
-        if (!skyline.TryAllocate(width, height, out area))
+        if (!packer.TryAllocate(width, height, out area))
             return false;
         changedRows.AsSpan(area.Top, area.Height).Fill(true);
         return true;

@@ -16,7 +16,7 @@ public sealed class Camera : Component
     {
         get
         {
-            foreach (var camera in Active(App.Current))
+            foreach (var camera in ActiveCameras(App.Current))
                 if (camera.Layer == 0)
                     return camera;
             return null;
@@ -59,8 +59,8 @@ public sealed class Camera : Component
         }
     }
 
-    protected override void OnEnable() => Active(App).Add(this);
-    protected override void OnDisable() => Active(App).Remove(this);
+    protected override void OnEnable() => ActiveCameras(App).Add(this);
+    protected override void OnDisable() => ActiveCameras(App).Remove(this);
 
-    static List<Camera> Active(App app) => (List<Camera>)(app.Slot(slot) ??= new List<Camera>());
+    static List<Camera> ActiveCameras(App app) => (List<Camera>)(app.Slot(slot) ??= new List<Camera>());
 }

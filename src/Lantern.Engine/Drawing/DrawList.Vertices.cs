@@ -89,7 +89,7 @@ public sealed partial class DrawList
         else
             Move(source, target, matrix);
         if (graphic.IsSharp && IsUprightAndUnscaled(matrix, space))
-            Align(target, space.PixelsPerVertexUnit);
+            SnapToPixels(target, space.PixelsPerVertexUnit);
         var tint = graphic.Node.WorldTint;
         if (space.IsWorld && graphic.IsLit)
             tint *= light;
@@ -119,7 +119,7 @@ public sealed partial class DrawList
     }
 
     /// <summary>Moves corners to whole pixels. With 0.51, corners half-way between two pixels are all rounded the same way, despite rounding errors.</summary>
-    static void Align(Span<Vertex> corners, float pixelsPerVertexUnit)
+    static void SnapToPixels(Span<Vertex> corners, float pixelsPerVertexUnit)
     {
         foreach (ref var corner in corners)
         {

@@ -67,15 +67,15 @@ public sealed class LineView : Graphic
             incoming = outgoing;
         if (outgoing == Vector2.Zero)
             outgoing = incoming;
-        var middle = incoming + outgoing;
-        middle = middle.LengthSquared() < 0.01f ? outgoing : Vector2.Normalize(middle);
-        var stretch = 1 / Math.Max(0.4f, Vector2.Dot(middle, outgoing));
-        var side = new Vector2(-middle.Y, middle.X) * (float.Lerp(startWidth, endWidth, lengthShare) / 2 * borderScale * stretch);
+        var averageDirection = incoming + outgoing;
+        averageDirection = averageDirection.LengthSquared() < 0.01f ? outgoing : Vector2.Normalize(averageDirection);
+        var stretch = 1 / Math.Max(0.4f, Vector2.Dot(averageDirection, outgoing));
+        var toLeftEdge = new Vector2(-averageDirection.Y, averageDirection.X) * (float.Lerp(startWidth, endWidth, lengthShare) / 2 * borderScale * stretch);
         var color = Mesh.Pack(Color.Lerp(startColor, endColor, lengthShare) * Color);
         var u = (region.UvMin.X + region.UvMax.X) / 2;
         return (
-            new Vertex { Position = new Vector3(points[index] + side, 0), Color = color, Uv = new Vector2(u, region.UvMin.Y) },
-            new Vertex { Position = new Vector3(points[index] - side, 0), Color = color, Uv = new Vector2(u, region.UvMax.Y) });
+            new Vertex { Position = new Vector3(points[index] + toLeftEdge, 0), Color = color, Uv = new Vector2(u, region.UvMin.Y) },
+            new Vertex { Position = new Vector3(points[index] - toLeftEdge, 0), Color = color, Uv = new Vector2(u, region.UvMax.Y) });
     }
 
     /// <summary>Returns the direction of the segment that begins at this point. Segments without a length are skipped, forwards or backwards.</summary>

@@ -30,8 +30,8 @@ public sealed class Mesh
     /// <summary>Adds an upright quad with a vertical gradient.</summary>
     public void Add(Vector2 min, Vector2 max, in AtlasRegion region, Color top, Color bottom)
     {
-        var (above, below) = (Pack(top), Pack(bottom));
-        Add(min, max, region, above, above, below, below);
+        var (packedTop, packedBottom) = (Pack(top), Pack(bottom));
+        Add(min, max, region, packedTop, packedTop, packedBottom, packedBottom);
     }
 
     /// <summary>Adds an upright quad with a colour for each corner.</summary>

@@ -55,11 +55,11 @@ struct PaintedGraphic(in DrawItem item, int firstQuad)
 
     static (Vector2 Min, Vector2 Max) BoundsOf(ReadOnlySpan<Vertex> corners)
     {
-        var (a, b, c, d) = (At(corners[0]), At(corners[1]), At(corners[2]), At(corners[3]));
+        var (a, b, c, d) = (PositionOf(corners[0]), PositionOf(corners[1]), PositionOf(corners[2]), PositionOf(corners[3]));
         return (Vector2.Min(Vector2.Min(a, b), Vector2.Min(c, d)), Vector2.Max(Vector2.Max(a, b), Vector2.Max(c, d)));
     }
 
-    static Vector2 At(in Vertex corner) => new(corner.Position.X, corner.Position.Y);
+    static Vector2 PositionOf(in Vertex corner) => new(corner.Position.X, corner.Position.Y);
 
     /// <summary>Returns whether the quad is upright, shows a single point of the page and has no transparency.</summary>
     static bool IsOpaque(ReadOnlySpan<Vertex> corners)

@@ -10,7 +10,7 @@ sealed class SceneWalk
     readonly List<(Graphic Graphic, int Layer)> world = [];
 
     /// <summary>The drawing order of a graphic in the upper 32 bits, its index in <see cref="world"/> in the lower 32.</summary>
-    readonly List<long> worldOrder = [];
+    readonly List<long> worldSortKeys = [];
 
     readonly List<Canvas> canvases = [];
     readonly Pool<DrawSpace> spaces = new();
@@ -57,16 +57,16 @@ sealed class SceneWalk
 
     void SortWorld()
     {
-        worldOrder.Clear();
+        worldSortKeys.Clear();
         var isSorted = true;
         for (var i = 0; i < world.Count; i++)
         {
-            var order = (long)world[i].Graphic.Order << 32 | (uint)i;
-            isSorted &= i == 0 || worldOrder[i - 1] < order;
-            worldOrder.Add(order);
+            var sortKey = (long)world[i].Graphic.Order << 32 | (uint)i;
+            isSorted &= i == 0 || worldSortKeys[i - 1] < sortKey;
+            worldSortKeys.Add(sortKey);
         }
         if (!isSorted)
-            CollectionsMarshal.AsSpan(worldOrder).Sort();
+            CollectionsMarshal.AsSpan(worldSortKeys).Sort();
     }
 
     void WalkCanvas(Node node, DrawArea area)
@@ -89,9 +89,9 @@ sealed class SceneWalk
     void AddWorld(Camera camera, DrawArea? outer, Node? clip)
     {
         var area = AddArea(AddSpace(null, camera), outer, clip);
-        foreach (var order in worldOrder)
+        foreach (var sortKey in worldSortKeys)
         {
-            var (graphic, layer) = world[(int)order];
+            var (graphic, layer) = world[(int)sortKey];
             if (layer == camera.Layer)
                 Items.Add(new DrawItem(graphic, area));
         }

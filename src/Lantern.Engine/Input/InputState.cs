@@ -8,7 +8,7 @@ namespace Lantern.Engine.Input;
 /// </summary>
 public sealed class InputState
 {
-    readonly Queue<InputEvent> waiting = [];
+    readonly Queue<InputEvent> pendingEvents = [];
     readonly List<(Key Key, bool WithShift)> keys = [];
 
     enum Kind
@@ -25,7 +25,7 @@ public sealed class InputState
     /// <summary>Position in screen pixels from the upper left, y down.</summary>
     public Vector2 Pointer { get; private set; }
 
-    public bool IsHeld { get; private set; }
+    public bool IsPointerHeld { get; private set; }
     public bool WasPressed { get; private set; }
     public bool WasReleased { get; private set; }
 
@@ -49,24 +49,24 @@ public sealed class InputState
     /// </summary>
     public Caret? Caret { get; set; }
 
-    public void MovePointer(Vector2 position) => waiting.Enqueue(new(Kind.Move) { Position = position });
+    public void MovePointer(Vector2 position) => pendingEvents.Enqueue(new(Kind.Move) { Position = position });
 
-    public void Press() => waiting.Enqueue(new(Kind.Press));
+    public void Press() => pendingEvents.Enqueue(new(Kind.Press));
 
-    public void Release() => waiting.Enqueue(new(Kind.Release));
+    public void Release() => pendingEvents.Enqueue(new(Kind.Release));
 
-    public void Scroll(float notches) => waiting.Enqueue(new(Kind.Scroll) { Position = new(0, notches) });
+    public void Scroll(float notches) => pendingEvents.Enqueue(new(Kind.Scroll) { Position = new(0, notches) });
 
-    public void Type(string text) => waiting.Enqueue(new(Kind.Type) { Text = text });
+    public void Type(string text) => pendingEvents.Enqueue(new(Kind.Type) { Text = text });
 
-    public void Compose(string text) => waiting.Enqueue(new(Kind.Compose) { Text = text });
+    public void Compose(string text) => pendingEvents.Enqueue(new(Kind.Compose) { Text = text });
 
-    public void PressKey(Key key, bool withShift = false) => waiting.Enqueue(new(Kind.Key) { Key = key, WithShift = withShift });
+    public void PressKey(Key key, bool withShift = false) => pendingEvents.Enqueue(new(Kind.Key) { Key = key, WithShift = withShift });
 
     internal void BeginFrame()
     {
-        while (waiting.TryPeek(out var next) && !IsForNextFrame(next))
-            Apply(waiting.Dequeue());
+        while (pendingEvents.TryPeek(out var next) && !IsForNextFrame(next))
+            Apply(pendingEvents.Dequeue());
     }
 
     internal void EndFrame()
@@ -94,11 +94,11 @@ public sealed class InputState
                 Pointer = next.Position;
                 break;
             case Kind.Press:
-                IsHeld = WasPressed = true;
+                IsPointerHeld = WasPressed = true;
                 break;
             case Kind.Release:
-                WasReleased |= IsHeld;
-                IsHeld = false;
+                WasReleased |= IsPointerHeld;
+                IsPointerHeld = false;
                 break;
             case Kind.Scroll:
                 Wheel += next.Position.Y;

@@ -24,7 +24,7 @@ public sealed class Rect : Component
     bool isStale = true;
     bool hasStaleChild;
     bool areAnchorsStale;
-    Measurements measured;
+    Measurements measurements;
 
     /// <summary>Current size, as set by the layout.</summary>
     public Vector2 Size { get; private set; }
@@ -110,13 +110,13 @@ public sealed class Rect : Component
         if (width is { } w && height is { } h)
             return new Vector2(w, h);
         var availableWidth = width ?? maxWidth;
-        if (measured.TryGet(availableWidth, out var size))
+        if (measurements.TryGet(availableWidth, out var size))
             return size;
         foreach (var component in Node.Components)
             if (component is IMeasured { } content && component.Enabled)
                 size = Vector2.Max(size, content.Measure(availableWidth));
         size = new Vector2(width ?? size.X, height ?? Math.Min(size.Y, maxHeight));
-        measured.Add(availableWidth, size);
+        measurements.Add(availableWidth, size);
         return size;
     }
 
@@ -124,16 +124,16 @@ public sealed class Rect : Component
     public void Invalidate()
     {
         isStale = true;
-        measured.Clear();
+        measurements.Clear();
         var child = this;
-        var sizeMatters = true;
-        for (var above = Node?.Parent?.Rect; above is not null; above = above.Node.Parent?.Rect)
+        var affectsAncestor = true;
+        for (var ancestor = Node?.Parent?.Rect; ancestor is not null; ancestor = ancestor.Node.Parent?.Rect)
         {
-            sizeMatters &= child is not { width: not null, height: not null } && (child.fitWidth || child.fitHeight || child.IsArrangedByGroup);
-            above.measured.Clear();
-            above.isStale |= sizeMatters;
-            above.hasStaleChild = true;
-            child = above;
+            affectsAncestor &= child is not { width: not null, height: not null } && (child.fitWidth || child.fitHeight || child.IsArrangedByGroup);
+            ancestor.measurements.Clear();
+            ancestor.isStale |= affectsAncestor;
+            ancestor.hasStaleChild = true;
+            child = ancestor;
         }
     }
 
@@ -244,7 +244,7 @@ public sealed class Rect : Component
             return;
         field = value;
         areAnchorsStale = true;
-        for (var above = Node?.Parent?.Rect; above is not null; above = above.Node.Parent?.Rect)
-            above.hasStaleChild = true;
+        for (var ancestor = Node?.Parent?.Rect; ancestor is not null; ancestor = ancestor.Node.Parent?.Rect)
+            ancestor.hasStaleChild = true;
     }
 }

@@ -84,14 +84,14 @@ public sealed class StackLayout : LayoutGroup
         var line = new StackLine(innerSize.Y, Spacing);
         var index = 0;
         while (NextChild(ref index) is { } child)
-            line.Add(child.Measure(innerSize.X).Y, child.Grow.Y, yields: false);
+            line.Add(child.Measure(innerSize.X).Y, child.Grow.Y, canShrink: false);
         var (offset, gap) = Distribute(line);
         index = 0;
         while (NextChild(ref index) is { } child)
         {
             var preferred = child.Measure(innerSize.X);
-            var height = line.Share(preferred.Y, child.Grow.Y, yields: false);
-            var (x, width) = Across(innerSize.X, preferred.X, child.Grow.X);
+            var height = line.Share(preferred.Y, child.Grow.Y, canShrink: false);
+            var (x, width) = AlignAcross(innerSize.X, preferred.X, child.Grow.X);
             child.SetBounds(new Vector2(Padding.Left + x, Padding.Top + offset), new Vector2(width, height));
             offset += height + gap;
         }
@@ -105,7 +105,7 @@ public sealed class StackLayout : LayoutGroup
         while (NextChild(ref index) is { } child)
         {
             var width = WidthInRow(child, innerSize.X, line);
-            var (y, height) = Across(innerSize.Y, child.Measure(width).Y, child.Grow.Y);
+            var (y, height) = AlignAcross(innerSize.Y, child.Measure(width).Y, child.Grow.Y);
             child.SetBounds(new Vector2(Padding.Left + offset, Padding.Top + y), new Vector2(width, height));
             offset += width + gap;
         }
@@ -116,13 +116,13 @@ public sealed class StackLayout : LayoutGroup
         var line = new StackLine(availableLength, Spacing);
         var index = 0;
         while (NextChild(ref index) is { } child)
-            line.Add(child.Measure(availableLength).X, child.Grow.X, yields: child.Width is null);
+            line.Add(child.Measure(availableLength).X, child.Grow.X, canShrink: child.Width is null);
         return line;
     }
 
     /// <summary>Returns a child's width. If a row is too narrow and no child grows, those without a fixed width shrink, so that their texts wrap.</summary>
     static float WidthInRow(Rect child, float availableLength, in StackLine line) =>
-        line.Share(child.Measure(availableLength).X, child.Grow.X, yields: child.Width is null);
+        line.Share(child.Measure(availableLength).X, child.Grow.X, canShrink: child.Width is null);
 
     (float Start, float Gap) Distribute(in StackLine line) => Justify switch
     {
@@ -132,7 +132,7 @@ public sealed class StackLayout : LayoutGroup
         _ => (0, Spacing),
     };
 
-    (float Start, float Length) Across(float availableLength, float preferred, float grow)
+    (float Start, float Length) AlignAcross(float availableLength, float preferred, float grow)
     {
         if (Align == Align.Stretch || grow > 0)
             return (0, availableLength);

@@ -5,7 +5,7 @@ struct StackLine(float availableLength, float spacing)
 {
     float preferredLength;
     float growingLength;
-    float yieldingLength;
+    float shrinkableLength;
     float totalWeight;
 
     /// <summary>Largest preferred length per weight among the growing children.</summary>
@@ -20,12 +20,12 @@ struct StackLine(float availableLength, float spacing)
     public readonly float Spare => totalWeight > 0 || float.IsInfinity(availableLength) ? 0 : Math.Max(0, availableLength - Length);
 
     /// <summary>Adds a child. Those that can shrink do so if the row or column is too short and no child grows.</summary>
-    public void Add(float length, float weight, bool yields)
+    public void Add(float length, float weight, bool canShrink)
     {
         Count++;
         preferredLength += length;
-        if (yields)
-            yieldingLength += length;
+        if (canShrink)
+            shrinkableLength += length;
         if (weight <= 0)
             return;
         totalWeight += weight;
@@ -34,13 +34,13 @@ struct StackLine(float availableLength, float spacing)
     }
 
     /// <summary>Returns the final length of a child. All children must have been added before.</summary>
-    public readonly float Share(float length, float weight, bool yields)
+    public readonly float Share(float length, float weight, bool canShrink)
     {
         if (float.IsInfinity(availableLength))
             return length;
         var spare = availableLength - Length;
         if (totalWeight <= 0)
-            return yields && spare < 0 ? Math.Max(0, length + spare * length / yieldingLength) : length;
+            return canShrink && spare < 0 ? Math.Max(0, length + spare * length / shrinkableLength) : length;
         if (weight <= 0)
             return length;
         var lengthPerWeight = (spare + growingLength) / totalWeight;

@@ -91,9 +91,9 @@ public sealed partial class Node
         {
             if (Parent.hasMoved)
                 Parent.Refresh();
-            ref readonly var outer = ref Parent.world;
-            position = new Vector3(Vector2.Transform(new Vector2(localPosition.X, localPosition.Y), outer), localPosition.Z + Parent.position.Z);
-            world *= outer;
+            ref readonly var parentWorld = ref Parent.world;
+            position = new Vector3(Vector2.Transform(new Vector2(localPosition.X, localPosition.Y), parentWorld), localPosition.Z + Parent.position.Z);
+            world *= parentWorld;
             worldTint *= Parent.worldTint;
         }
         hasMoved = false;

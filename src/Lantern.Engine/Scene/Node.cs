@@ -74,8 +74,8 @@ public sealed partial class Node
         parent ??= App.Scene;
         if (parent == Parent || IsDestroyed)
             return;
-        for (var above = parent; above is not null; above = above.Parent)
-            if (above == this)
+        for (var ancestor = parent; ancestor is not null; ancestor = ancestor.Parent)
+            if (ancestor == this)
                 throw new InvalidOperationException($"'{Name}' can't be moved into itself.");
         LeaveParent();
         Parent = parent;

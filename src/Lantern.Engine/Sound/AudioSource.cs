@@ -6,7 +6,7 @@ namespace Lantern.Engine.Sound;
 public sealed class AudioSource : Component
 {
     IAudioLoop? loop;
-    bool isPlaying;
+    bool isPlayRequested;
     float volume = 1;
 
     /// <summary>The clip that <see cref="Play"/> plays.</summary>
@@ -29,7 +29,7 @@ public sealed class AudioSource : Component
     /// <summary>Plays the clip in a loop from the beginning. If it alternates with another clip, both are played.</summary>
     public void Play()
     {
-        isPlaying = true;
+        isPlayRequested = true;
         StopLoop();
         StartLoop();
     }
@@ -52,7 +52,7 @@ public sealed class AudioSource : Component
 
     protected override void OnEnable()
     {
-        if (isPlaying)
+        if (isPlayRequested)
             StartLoop();
     }
 

@@ -15,16 +15,16 @@ sealed class MusicLoop(AudioClip clip) : IAudioLoop
     static readonly TimeSpan checkInterval = TimeSpan.FromSeconds(0.25);
 
     DynamicSoundEffectInstance? instance;
-    float volume;
+    float gain;
     bool isStopped;
 
     public float Volume
     {
         set
         {
-            volume = value * value;
+            gain = value * value;
             if (instance is not null)
-                instance.Volume = volume;
+                instance.Volume = gain;
         }
     }
 
@@ -40,12 +40,12 @@ sealed class MusicLoop(AudioClip clip) : IAudioLoop
     {
         using var reader = await Task.Run(() => new EndlessReader(clip));
         // Set the pitch, because a channel of the sound card otherwise keeps the pitch of the last sound effect that used it.
-        using var playing = new DynamicSoundEffectInstance(reader.SampleRate, (AudioChannels)reader.Channels) { Volume = volume, Pitch = 0 };
+        using var sound = new DynamicSoundEffectInstance(reader.SampleRate, (AudioChannels)reader.Channels) { Volume = gain, Pitch = 0 };
         var oneSecond = new byte[reader.SampleRate * reader.Channels * sizeof(short)];
-        instance = playing;
+        instance = sound;
         while (!isStopped)
         {
-            if (playing.PendingBufferCount >= SecondsAhead)
+            if (sound.PendingBufferCount >= SecondsAhead)
             {
                 await Task.Delay(checkInterval);
                 continue;
@@ -53,9 +53,9 @@ sealed class MusicLoop(AudioClip clip) : IAudioLoop
             await Task.Run(() => reader.Read(MemoryMarshal.Cast<byte, short>(oneSecond.AsSpan())));
             if (isStopped)
                 break;
-            playing.SubmitBuffer(oneSecond);
-            if (playing.State != SoundState.Playing)
-                playing.Play();
+            sound.SubmitBuffer(oneSecond);
+            if (sound.State != SoundState.Playing)
+                sound.Play();
         }
         instance = null;
     }

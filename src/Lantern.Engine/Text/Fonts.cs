@@ -34,7 +34,7 @@ static class Fonts
     static readonly ulong[]?[][] packedGlyphs = Array.ConvertAll(fonts, static _ => new ulong[]?[0x1100]);
 
     /// <param name="isNarrow">Whether to use the Korean font, because in the Chinese one quotes and dots are as wide as a character.</param>
-    public static Glyph Find(int rune, bool isBold, LetterShapes shapes, bool isNarrow = false)
+    public static Glyph GetGlyph(int rune, bool isBold, LetterShapes shapes, bool isNarrow = false)
     {
         var preferredFont = (isBold ? RegularCount : 0) + (int)(isNarrow ? LetterShapes.Korea : rune < FirstChinese ? LetterShapes.Mainland : shapes);
         var block = packedGlyphs[preferredFont][rune >> 8] ??= new ulong[256];

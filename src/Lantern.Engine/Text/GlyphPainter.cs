@@ -34,9 +34,9 @@ sealed class GlyphPainter
     static GlyphImage Measure(GlyphKey key)
     {
         using var font = CreateFont(key);
-        Span<SKRect> all = stackalloc SKRect[1];
-        font.GetGlyphWidths([key.Id], [], all);
-        var bounds = all[0];
+        Span<SKRect> boxes = stackalloc SKRect[1];
+        font.GetGlyphWidths([key.Id], [], boxes);
+        var bounds = boxes[0];
         if (bounds.IsEmpty)
             return default;
         var margin = key.Outline + 1;

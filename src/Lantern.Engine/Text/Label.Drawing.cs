@@ -22,24 +22,24 @@ public sealed partial class Label
             return;
         var scale = FitInto(Node.Rect?.Size);
         var painter = new Painter(this, mesh, atlas, scale);
-        if (outline is { } around)
-            painter.Draw(around.Color, around.Width);
+        if (outline is { } visibleOutline)
+            painter.Draw(visibleOutline.Color, visibleOutline.Width);
         painter.Draw(null, 0);
     }
 
     /// <summary>Breaks the text into lines for the available size. Returns the factor by which the font must shrink; 1 = not at all.</summary>
     float FitInto(Vector2? availableSize)
     {
-        var needed = Break(availableSize?.X ?? float.PositiveInfinity);
+        var needed = BreakLines(availableSize?.X ?? float.PositiveInfinity);
         if (availableSize is not { } size || Fits(needed, size))
             return 1;
-        var smallest = minFontSize > 0 ? Math.Min(1, minFontSize / fontSize) : 1;
+        var minScale = minFontSize > 0 ? Math.Min(1, minFontSize / fontSize) : 1;
         var scale = 1f;
         if (!wraps)
-            scale = Math.Clamp(size.X / Math.Max(needed.X, 1), smallest, 1);
-        while (scale > smallest && !Fits(Break(size.X / scale) * scale, size))
-            scale = Math.Max(smallest, scale * 0.95f);
-        if (hasEllipsis && !Fits(Break(size.X / scale) * scale, size))
+            scale = Math.Clamp(size.X / Math.Max(needed.X, 1), minScale, 1);
+        while (scale > minScale && !Fits(BreakLines(size.X / scale) * scale, size))
+            scale = Math.Max(minScale, scale * 0.95f);
+        if (hasEllipsis && !Fits(BreakLines(size.X / scale) * scale, size))
             layout.Shorten(size / scale + new Vector2(0.1f, fontSize * (TextLayout.LineHeight - 1)));
         return scale;
     }
@@ -87,9 +87,9 @@ public sealed partial class Label
         float lineWidth;
 
         /// <summary>Draws one layer of the text: an outline in this colour, or the text itself if the colour is null.</summary>
-        public void Draw(Color? color, float outline)
+        public void Draw(Color? outlineColor, float outlineWidth)
         {
-            gradient = color is null ? label.gradient : null;
+            gradient = outlineColor is null ? label.gradient : null;
             var top = label.Top(label.layout.Size.Y * scale);
             foreach (var line in label.layout.Lines)
             {
@@ -97,38 +97,38 @@ public sealed partial class Label
                 lineLeft = label.Left(line.Width * scale) * pixelsPerUnit;
                 var baseline = MathF.Round((top - line.Ascent * scale) * pixelsPerUnit);
                 foreach (ref readonly var element in label.layout.Elements[line.Start..line.End])
-                    DrawElement(element, new Vector2(lineLeft + element.X * scale * pixelsPerUnit, baseline), color, outline * pixelsPerUnit);
+                    DrawElement(element, new Vector2(lineLeft + element.X * scale * pixelsPerUnit, baseline), outlineColor, outlineWidth * pixelsPerUnit);
                 if (label.layout.Ellipsis is { } ellipsis && line == label.layout.Lines[^1])
-                    DrawElement(ellipsis, new Vector2(lineLeft + ellipsis.X * scale * pixelsPerUnit, baseline), color, outline * pixelsPerUnit);
+                    DrawElement(ellipsis, new Vector2(lineLeft + ellipsis.X * scale * pixelsPerUnit, baseline), outlineColor, outlineWidth * pixelsPerUnit);
                 top -= line.Height * scale;
             }
         }
 
-        void DrawElement(in TextElement element, Vector2 pen, Color? color, float outline)
+        void DrawElement(in TextElement element, Vector2 pen, Color? outlineColor, float outlineWidth)
         {
             var style = label.layout.Styles[element.StyleIndex];
             var size = style.Size * scale * pixelsPerUnit;
             pen.Y -= MathF.Round(element.Drop * size);
             if (element.Rune == LineBreaks.PictureRune)
             {
-                if (color is null)
+                if (outlineColor is null)
                     DrawPicture(element, pen, size);
                 return;
             }
-            var textColor = color ?? style.Color ?? label.Color with { A = 1 };
+            var textColor = outlineColor ?? style.Color ?? label.Color with { A = 1 };
             textColor = textColor with { A = textColor.A * label.Color.A };
             if (element.Glyph != default)
-                DrawGlyph(element, pen, size, style.IsItalic, outline, textColor, style.Color is null ? gradient : null);
+                DrawGlyph(element, pen, size, style.IsItalic, outlineWidth, textColor, style.Color is null ? gradient : null);
             if (style.IsStruckThrough)
-                DrawStrikethrough(pen, element.Width * scale * pixelsPerUnit, size, textColor, outline);
+                DrawStrikethrough(pen, element.Width * scale * pixelsPerUnit, size, textColor, outlineWidth);
         }
 
-        void DrawGlyph(in TextElement element, Vector2 pen, float size, bool isItalic, float outline, Color textColor, Gradient? gradient)
+        void DrawGlyph(in TextElement element, Vector2 pen, float size, bool isItalic, float outlineWidth, Color textColor, Gradient? gradient)
         {
             if (isItalic)
                 pen.X -= GlyphPainter.Slant * MiddleHeight * size;
             var (x, shift) = Split(pen.X, size, element.Rune);
-            var key = new GlyphKey(element.Glyph.Font, element.Glyph.Id, isItalic, RoundToQuarter(size), shift, RoundToQuarter(outline));
+            var key = new GlyphKey(element.Glyph.Font, element.Glyph.Id, isItalic, RoundToQuarter(size), shift, RoundToQuarter(outlineWidth));
             if (!glyphs.TryGet(atlas, key, out var image))
                 return;
             var min = new Vector2(x + image.Left, pen.Y - image.Top - image.Height);
@@ -156,13 +156,13 @@ public sealed partial class Label
             mesh.Add(min / pixelsPerUnit, (min + new Vector2(width, height)) / pixelsPerUnit, region, tint with { A = tint.A * label.Color.A });
         }
 
-        void DrawStrikethrough(Vector2 pen, float width, float size, Color textColor, float outline)
+        void DrawStrikethrough(Vector2 pen, float width, float size, Color textColor, float outlineWidth)
         {
             var thickness = Math.Max(1, MathF.Round(size / 16));
             var y = MathF.Round(pen.Y + size * MiddleHeight - thickness / 2);
             mesh.Add(
-                new Vector2(pen.X - outline, y - outline) / pixelsPerUnit,
-                new Vector2(pen.X + width + outline, y + thickness + outline) / pixelsPerUnit,
+                new Vector2(pen.X - outlineWidth, y - outlineWidth) / pixelsPerUnit,
+                new Vector2(pen.X + width + outlineWidth, y + thickness + outlineWidth) / pixelsPerUnit,
                 atlas.Solid, textColor);
         }
 

@@ -25,7 +25,7 @@ public sealed partial class Label : Graphic, IMeasured
     Align verticalAlign = Align.Center;
     Gradient? gradient;
     Outline? outline;
-    bool isRead;
+    bool isParsed;
     Routine? animation;
 
     public string Text
@@ -34,27 +34,27 @@ public sealed partial class Label : Graphic, IMeasured
         set
         {
             if (text != value)
-                Change(ref text, value ?? "");
+                SetAndRefresh(ref text, value ?? "");
         }
     }
 
     /// <summary>Whether tags take effect. Switch it off for texts typed by players, so that tags show as plain characters.</summary>
-    public bool IsRich { get => isRich; set => Change(ref isRich, value); }
+    public bool IsRich { get => isRich; set => SetAndRefresh(ref isRich, value); }
 
     /// <summary>Whether sprite tags show their pictures even if <see cref="IsRich"/> is off.</summary>
-    public bool HasSprites { get => hasSprites; set => Change(ref hasSprites, value); }
+    public bool HasSprites { get => hasSprites; set => SetAndRefresh(ref hasSprites, value); }
 
-    public float FontSize { get => fontSize; set => Change(ref fontSize, value); }
-    public bool IsBold { get => isBold; set => Change(ref isBold, value); }
+    public float FontSize { get => fontSize; set => SetAndRefresh(ref fontSize, value); }
+    public bool IsBold { get => isBold; set => SetAndRefresh(ref isBold, value); }
 
     /// <summary>Whether lines too long for the rectangle are wrapped. If not, the text is on one line, even if it contains line breaks.</summary>
-    public bool Wraps { get => wraps; set => Change(ref wraps, value); }
+    public bool Wraps { get => wraps; set => SetAndRefresh(ref wraps, value); }
 
     /// <summary>Smallest font size to which a text too large for its rectangle shrinks; 0 = it never shrinks.</summary>
-    public float MinFontSize { get => minFontSize; set => Change(ref minFontSize, value); }
+    public float MinFontSize { get => minFontSize; set => SetAndRefresh(ref minFontSize, value); }
 
     /// <summary>Whether a text that is too long, even at the smallest font size, is cut and ends with "…".</summary>
-    public bool HasEllipsis { get => hasEllipsis; set => Change(ref hasEllipsis, value); }
+    public bool HasEllipsis { get => hasEllipsis; set => SetAndRefresh(ref hasEllipsis, value); }
 
     public Align Align { get => align; set => Set(ref align, value); }
     public Align VerticalAlign { get => verticalAlign; set => Set(ref verticalAlign, value); }
@@ -65,12 +65,12 @@ public sealed partial class Label : Graphic, IMeasured
     public bool IsCut => text.Length > 0 && Node.Rect is { } rect && IsCutIn(rect.Size);
 
     /// <summary>Factor by which the font shrinks to fit the text into its rectangle; 1 = not at all.</summary>
-    public float Shrinkage => text.Length > 0 && Node.Rect is { } rect ? FitInto(rect.Size) : 1;
+    public float FontScale => text.Length > 0 && Node.Rect is { } rect ? FitInto(rect.Size) : 1;
 
     /// <summary>Lays out and draws the text again, for example because another language uses other letter shapes.</summary>
     public void RefreshText()
     {
-        isRead = false;
+        isParsed = false;
         Redraw();
         Node?.Rect?.Invalidate();
     }
@@ -78,7 +78,7 @@ public sealed partial class Label : Graphic, IMeasured
     /// <summary>Returns the size of the whole text if its lines may be at most this wide.</summary>
     public Vector2 Measure(float maxWidth)
     {
-        var size = Break(maxWidth);
+        var size = BreakLines(maxWidth);
         return hasEllipsis || minFontSize > 0 ? size with { X = Math.Min(size.X, maxWidth) } : size;
     }
 
@@ -86,7 +86,7 @@ public sealed partial class Label : Graphic, IMeasured
 
     protected override void OnEnable() => Animate();
 
-    void Change<T>(ref T field, T value)
+    void SetAndRefresh<T>(ref T field, T value)
     {
         if (EqualityComparer<T>.Default.Equals(field, value))
             return;
@@ -94,18 +94,18 @@ public sealed partial class Label : Graphic, IMeasured
         RefreshText();
     }
 
-    Vector2 Break(float maxWidth)
+    Vector2 BreakLines(float maxWidth)
     {
-        Read();
-        layout.Break(wraps ? maxWidth : float.PositiveInfinity);
+        Parse();
+        layout.BreakLines(wraps ? maxWidth : float.PositiveInfinity);
         return layout.Size;
     }
 
-    void Read()
+    void Parse()
     {
-        if (isRead)
+        if (isParsed)
             return;
-        isRead = true;
+        isParsed = true;
         layout.Read(wraps ? text : text.Replace('\n', ' '), new TextStyle(fontSize, IsBold: isBold), isRich, hasSprites, TextSprites.Of(App), App.LetterShapes);
         Animate();
     }

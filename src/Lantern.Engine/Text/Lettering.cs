@@ -6,13 +6,13 @@ namespace Lantern.Engine.Text;
 public static class Lettering
 {
     /// <summary>Returns the shapes of a text on one line as a path. It begins at 0 on the baseline; y points down.</summary>
-    public static SKPath Outline(string text, float size, LetterShapes shapes = LetterShapes.Mainland)
+    public static SKPath PathOf(string text, float size, LetterShapes shapes = LetterShapes.Mainland)
     {
         using var line = new SKPathBuilder();
         var x = 0f;
         foreach (var rune in RightToLeft.InVisualOrder(text))
         {
-            var glyph = Fonts.Find(rune, isBold: true, shapes);
+            var glyph = Fonts.GetGlyph(rune, isBold: true, shapes);
             using var font = Fonts.Create(glyph.Font, size);
             using var shape = font.GetGlyphPath(glyph.Id);
             if (shape is not null)

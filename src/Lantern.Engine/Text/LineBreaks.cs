@@ -30,7 +30,7 @@ static class LineBreaks
             return false;
         if (IsSpace(before) || before == 0x200B)
             return !(earlier is >= '0' and <= '9' && IsIdeographic(after));
-        if (Is(closing, after) || Is(opening, before) || IsJoining(after) || IsJoining(before))
+        if (Contains(closing, after) || Contains(opening, before) || IsJoining(after) || IsJoining(before))
             return false;
         if (IsIdeographic(before) || IsIdeographic(after))
             return true;
@@ -43,11 +43,11 @@ static class LineBreaks
     /// </summary>
     public static bool BeginsPhrase(int earlier, int before, int after)
     {
-        if (IsSpace(before) || Is(phraseEnds, before))
+        if (IsSpace(before) || Contains(phraseEnds, before))
             return true;
         if (!IsHiragana(before) || IsHiragana(after) || before is 'お' or 'ご')
             return before == 'を';
-        return IsHiragana(earlier) || Is(particles, before);
+        return IsHiragana(earlier) || Contains(particles, before);
     }
 
     public static bool IsHiragana(int rune) => rune is >= 0x3041 and <= 0x309F;
@@ -69,7 +69,7 @@ static class LineBreaks
         or >= 0x2E80 and < 0x3130 or >= 0x3190 and < 0xA000
         or >= 0xF900 and < 0xFB00 or >= 0xFE30 and < 0xFE50 or >= 0xFF00 and < 0xFFA0 or >= 0x1F000;
 
-    static bool Is(SearchValues<char> characters, int rune) => rune is >= 0 and <= char.MaxValue && characters.Contains((char)rune);
+    static bool Contains(SearchValues<char> characters, int rune) => rune is >= 0 and <= char.MaxValue && characters.Contains((char)rune);
 
     /// <summary>Returns whether no line may break beside this character: a no-break space, a joiner or a combining mark.</summary>
     static bool IsJoining(int rune) =>

@@ -24,7 +24,7 @@ static class RightToLeft
 
     static readonly string pairs = "()[]{}<>«»《》〈〉";
 
-    static readonly Dictionary<int, (int Drawing, int Forms)> arabicLetters = ReadAlphabets();
+    static readonly Dictionary<int, (int Drawing, int Forms)> arabicLetters = ExpandLetterGroups();
 
     /// <summary>The direction in which a character is read.</summary>
     enum Direction
@@ -50,8 +50,8 @@ static class RightToLeft
         var joinsBefore = letter.Forms > 1 && (before == Stretch || FormsOf(before) == 4);
         if (LamWith(rune) > 0 && before == Lam)
             return 0;
-        if (rune == Lam && LamWith(after) is > 0 and var both)
-            return both + (joinsBefore ? 1 : 0);
+        if (rune == Lam && LamWith(after) is > 0 and var ligature)
+            return ligature + (joinsBefore ? 1 : 0);
         var joinsAfter = letter.Forms == 4 && (after == Stretch || FormsOf(after) > 1);
         return letter.Drawing + (joinsBefore ? 1 : 0) + (joinsAfter ? 2 : 0);
     }
@@ -81,10 +81,10 @@ static class RightToLeft
     }
 
     /// <summary>Sets the positions and directions of the characters of a line. Spaces at its end follow the direction of the whole text.</summary>
-    public static void Arrange(Span<TextElement> line, bool isLeftwards)
+    public static void Arrange(Span<TextElement> line, bool isTextLeftwards)
     {
         var levels = line.Length <= 256 ? stackalloc byte[line.Length] : new byte[line.Length];
-        SetLevels(line, levels, isLeftwards);
+        SetLevels(line, levels, isTextLeftwards);
         var order = line.Length <= 256 ? stackalloc int[line.Length] : new int[line.Length];
         for (var i = 0; i < order.Length; i++)
         {
@@ -109,9 +109,9 @@ static class RightToLeft
     }
 
     /// <summary>Sets the level of each character: 0 = left to right, 1 = right to left, 2 = left to right inside right-to-left text.</summary>
-    static void SetLevels(ReadOnlySpan<TextElement> line, Span<byte> levels, bool isLeftwards)
+    static void SetLevels(ReadOnlySpan<TextElement> line, Span<byte> levels, bool isTextLeftwards)
     {
-        var overall = isLeftwards ? Direction.RightToLeft : Direction.LeftToRight;
+        var overall = isTextLeftwards ? Direction.RightToLeft : Direction.LeftToRight;
         var (lastLetterDirection, previousDirection) = (overall, overall);
         for (var i = 0; i < line.Length; i++)
         {
@@ -122,14 +122,14 @@ static class RightToLeft
                 while (end < line.Length && DirectionOf(line[end].Rune) == Direction.None)
                     end++;
                 var after = end == line.Length ? overall : ResolveNumber(DirectionOf(line[end].Rune), lastLetterDirection);
-                levels[i..end].Fill(LevelOf(Between(previousDirection, after, line[i].Rune, end - i, overall), isLeftwards));
+                levels[i..end].Fill(LevelOf(Between(previousDirection, after, line[i].Rune, end - i, overall), isTextLeftwards));
                 i = end - 1;
                 continue;
             }
             previousDirection = ResolveNumber(direction, lastLetterDirection);
             if (direction != Direction.Number)
                 lastLetterDirection = direction;
-            levels[i] = LevelOf(previousDirection, isLeftwards);
+            levels[i] = LevelOf(previousDirection, isTextLeftwards);
         }
     }
 
@@ -174,7 +174,7 @@ static class RightToLeft
         return index >= 0 && index < text.Length ? text[index].Rune : 0;
     }
 
-    static Dictionary<int, (int, int)> ReadAlphabets()
+    static Dictionary<int, (int, int)> ExpandLetterGroups()
     {
         var all = new Dictionary<int, (int, int)>();
         foreach (var (first, start, forms) in letterGroups)

@@ -13,12 +13,12 @@ public sealed partial class TextField
     double pressedAt = double.NegativeInfinity;
 
     /// <summary>Range of the shown text that an input method is still composing.</summary>
-    internal (int Start, int End) Composed => (editor.SelectionStart, editor.SelectionStart + composition.Length);
+    internal (int Start, int End) ComposedRange => (editor.SelectionStart, editor.SelectionStart + composition.Length);
 
     /// <summary>Selected range of the shown text; empty while an input method is composing.</summary>
-    internal (int Start, int End) Selection => composition == "" ? (editor.SelectionStart, editor.SelectionEnd) : default;
+    internal (int Start, int End) SelectedRange => composition == "" ? (editor.SelectionStart, editor.SelectionEnd) : default;
 
-    internal int ShownCaret => composition == "" ? editor.Caret : Composed.End;
+    internal int ShownCaret => composition == "" ? editor.Caret : ComposedRange.End;
 
     public void FrameStep()
     {
@@ -46,7 +46,7 @@ public sealed partial class TextField
         marks.Blink();
     }
 
-    protected internal override bool IsEdited => editor.Text != "" || composition != "";
+    protected internal override bool ContainsText => editor.Text != "" || composition != "";
 
     protected internal override void OnFocus()
     {

@@ -10,7 +10,7 @@ sealed class TextFieldMarks : Graphic
     const float SelectionAlpha = 0.3f;
     public const float CaretWidth = 3;
 
-    double shownSince;
+    double blinkStart;
     bool isCaretOn;
 
     public TextField Field { get; set; } = null!;
@@ -18,13 +18,13 @@ sealed class TextFieldMarks : Graphic
     /// <summary>Restarts the blinking with a visible caret. Called after every move.</summary>
     public void ShowCaret()
     {
-        shownSince = App.Clock.RealSeconds;
+        blinkStart = App.Clock.RealSeconds;
         Redraw();
     }
 
     public void Blink()
     {
-        var isOn = (App.Clock.RealSeconds - shownSince) % (2 * BlinkSeconds) < BlinkSeconds;
+        var isOn = (App.Clock.RealSeconds - blinkStart) % (2 * BlinkSeconds) < BlinkSeconds;
         if (isOn == isCaretOn)
             return;
         isCaretOn = isOn;
@@ -36,8 +36,8 @@ sealed class TextFieldMarks : Graphic
         if (!Field.HasFocus)
             return;
         var textColor = Field.Label.Color;
-        var (start, end) = Field.Selection;
-        var composed = Field.Composed;
+        var (start, end) = Field.SelectedRange;
+        var composed = Field.ComposedRange;
         for (var line = 0; line < Field.Label.LineCount; line++)
         {
             if (Field.Label.TryGetRangeBounds(line, start, end, out var min, out var max))

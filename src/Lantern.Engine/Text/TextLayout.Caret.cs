@@ -37,7 +37,7 @@ sealed partial class TextLayout
     /// <summary>Returns the index of the source text that is nearest to a distance from a line's left end.</summary>
     public int IndexAt(int line, float x)
     {
-        if (hasLeftwards && float.IsFinite(x))
+        if (hasLeftwardsText && float.IsFinite(x))
             return NearestIndex(line, x);
         for (var i = lines[line].Start; i < lines[line].End; i++)
             if (x < elements[i].X + elements[i].Width / 2)

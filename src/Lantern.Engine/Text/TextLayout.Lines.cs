@@ -9,24 +9,24 @@ sealed partial class TextLayout
     int AddParagraph(int start, float maxWidth)
     {
         var (firstLine, sizeBefore) = (lines.Count, Size);
-        var end = AddLines(start, maxWidth, endsPhrases: false);
+        var end = AddLines(start, maxWidth, breaksAtPhrases: false);
         var count = lines.Count;
-        if (count == firstLine + 1 || !HasPhrases(start, end))
+        if (count == firstLine + 1 || !IsJapanese(start, end))
             return end;
-        AddAgain(endsPhrases: true);
+        AddAgain(breaksAtPhrases: true);
         if (lines.Count > count)
-            AddAgain(endsPhrases: false);
+            AddAgain(breaksAtPhrases: false);
         return end;
 
-        void AddAgain(bool endsPhrases)
+        void AddAgain(bool breaksAtPhrases)
         {
             lines.RemoveRange(firstLine, lines.Count - firstLine);
             Size = sizeBefore;
-            AddLines(start, maxWidth, endsPhrases);
+            AddLines(start, maxWidth, breaksAtPhrases);
         }
     }
 
-    bool HasPhrases(int start, int end)
+    bool IsJapanese(int start, int end)
     {
         foreach (ref readonly var element in Elements[start..Math.Min(end, elements.Count)])
             if (LineBreaks.IsHiragana(element.Rune))
@@ -34,16 +34,16 @@ sealed partial class TextLayout
         return false;
     }
 
-    int AddLines(int start, float maxWidth, bool endsPhrases)
+    int AddLines(int start, float maxWidth, bool breaksAtPhrases)
     {
         do
-            start = AddLine(start, maxWidth, endsPhrases);
+            start = AddLine(start, maxWidth, breaksAtPhrases);
         while (start <= elements.Count && elements[start - 1].Rune != '\n');
         return start;
     }
 
     /// <summary>Adds a line and returns the start of the next. It ends at the last possible break, or inside a word that is longer than a line.</summary>
-    int AddLine(int start, float maxWidth, bool endsPhrases)
+    int AddLine(int start, float maxWidth, bool breaksAtPhrases)
     {
         var all = CollectionsMarshal.AsSpan(elements);
         var x = 0f;
@@ -56,7 +56,7 @@ sealed partial class TextLayout
             if (end > start && LineBreaks.IsAllowed(earlier, all[end - 1].Rune, element.Rune))
             {
                 lineBreak = end;
-                if (endsPhrases && LineBreaks.BeginsPhrase(earlier, all[end - 1].Rune, element.Rune))
+                if (breaksAtPhrases && LineBreaks.BeginsPhrase(earlier, all[end - 1].Rune, element.Rune))
                     phraseBreak = end;
             }
             if (x + element.Width > maxWidth && end > start && !LineBreaks.IsSpace(element.Rune) && element.Width > 0)
@@ -77,7 +77,7 @@ sealed partial class TextLayout
 
     void FinishLine(int start, int end)
     {
-        if (hasLeftwards)
+        if (hasLeftwardsText)
             Arrange(start, end);
         var all = Elements;
         var size = start == end ? styles[all.IsEmpty ? 0 : all[Math.Min(start, all.Length - 1)].StyleIndex].Size : 0;

@@ -22,9 +22,9 @@ sealed partial class TextLayout
     readonly List<TextLine> lines = [];
 
     /// <summary>Maximum width for which the lines were last broken; NaN if they must be broken again.</summary>
-    float brokenWidth = float.NaN;
+    float lastMaxWidth = float.NaN;
     LetterShapes shapes;
-    bool hasLeftwards;
+    bool hasLeftwardsText;
 
     public ReadOnlySpan<TextElement> Elements => CollectionsMarshal.AsSpan(elements);
     public ReadOnlySpan<TextStyle> Styles => CollectionsMarshal.AsSpan(styles);
@@ -51,18 +51,18 @@ sealed partial class TextLayout
         else
             RichText.ReadPlain(text, hasSprites, elements);
         TextEnd = text.Length;
-        HasAnimation = hasLeftwards = false;
+        HasAnimation = hasLeftwardsText = false;
         for (var i = 0; i < elements.Count; i++)
             Measure(i, sprites);
-        brokenWidth = float.NaN;
+        lastMaxWidth = float.NaN;
     }
 
     /// <summary>Breaks the text into lines of at most this width.</summary>
-    public void Break(float maxWidth)
+    public void BreakLines(float maxWidth)
     {
-        if (brokenWidth == maxWidth || Size.X <= maxWidth && brokenWidth == float.PositiveInfinity)
+        if (lastMaxWidth == maxWidth || Size.X <= maxWidth && lastMaxWidth == float.PositiveInfinity)
             return;
-        brokenWidth = maxWidth;
+        lastMaxWidth = maxWidth;
         lines.Clear();
         Size = Vector2.Zero;
         Ellipsis = null;
@@ -82,13 +82,13 @@ sealed partial class TextLayout
         }
         if (lines.Count == count && Size.X <= availableSize.X)
             return;
-        brokenWidth = float.NaN;
+        lastMaxWidth = float.NaN;
         var line = lines[^1];
         var last = Math.Clamp(line.End - 1, line.Start, elements.Count - 1);
         var dots = new TextElement { Rune = '…', StyleIndex = elements[last].StyleIndex };
         SetGlyph(ref dots, styles[dots.StyleIndex], !ChinesePunctuation.IsAmongChinese(Elements, last));
         var end = line.End;
-        if (hasLeftwards)
+        if (hasLeftwardsText)
         {
             ShortenLeftwards(line, dots, availableSize.X);
             return;
@@ -132,11 +132,11 @@ sealed partial class TextLayout
             return;
         if (RightToLeft.Contains(element.Rune))
         {
-            hasLeftwards = true;
+            hasLeftwardsText = true;
             if (RightToLeft.IsVowel(element.Rune))
-                VowelMarks.Measure(CollectionsMarshal.AsSpan(elements), index, style.IsBold);
-            else if (RightToLeft.ShapeOf(Elements, index) is not 0 and var drawn)
-                SetGlyph(ref element, style, drawn);
+                VowelMarks.SetGlyph(CollectionsMarshal.AsSpan(elements), index, style.IsBold);
+            else if (RightToLeft.ShapeOf(Elements, index) is not 0 and var drawnRune)
+                SetGlyph(ref element, style, drawnRune);
             return;
         }
         SetGlyph(ref element, style, ChinesePunctuation.Contains(element.Rune) && !ChinesePunctuation.IsAmongChinese(Elements, index));
@@ -144,16 +144,16 @@ sealed partial class TextLayout
 
     void SetGlyph(ref TextElement element, TextStyle style, bool isWestern)
     {
-        element.Glyph = Fonts.Find(LineBreaks.IsBlank(element.Rune) ? ' ' : element.Rune, style.IsBold, shapes, isWestern);
+        element.Glyph = Fonts.GetGlyph(LineBreaks.IsBlank(element.Rune) ? ' ' : element.Rune, style.IsBold, shapes, isWestern);
         if (element.Glyph.Id == 0 && LineBreaks.IsAccent(element.Rune))
             element.Glyph = default;
         element.Width = element.Glyph.Advance * style.Size;
         element.Drop = isWestern && element.Rune == '…' ? ChinesePunctuation.EllipsisHeight : 0;
     }
 
-    void SetGlyph(ref TextElement element, TextStyle style, int drawn)
+    void SetGlyph(ref TextElement element, TextStyle style, int drawnRune)
     {
-        element.Glyph = Fonts.Find(drawn, style.IsBold, shapes);
+        element.Glyph = Fonts.GetGlyph(drawnRune, style.IsBold, shapes);
         element.Width = element.Glyph.Advance * style.Size;
     }
 
@@ -167,8 +167,8 @@ sealed partial class TextLayout
         for (var i = 0; i < line.Length; i++)
             if (LineBreaks.IsAccent(line[i].Rune) && i > 0)
                 line[i].X = AccentX(line[i - 1], styles[line[i].StyleIndex].Size);
-            else if (RightToLeft.Mirrored(line[i].Rune) is var drawn && drawn != line[i].Rune)
-                SetGlyph(ref line[i], styles[line[i].StyleIndex], line[i].IsLeftwards ? drawn : line[i].Rune);
+            else if (RightToLeft.Mirrored(line[i].Rune) is var drawnRune && drawnRune != line[i].Rune)
+                SetGlyph(ref line[i], styles[line[i].StyleIndex], line[i].IsLeftwards ? drawnRune : line[i].Rune);
         for (var i = 0; i < line.Length; i++)
             if (RightToLeft.IsVowel(line[i].Rune))
                 VowelMarks.Arrange(line, i, styles[line[i].StyleIndex].Size);

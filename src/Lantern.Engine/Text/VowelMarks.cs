@@ -13,10 +13,10 @@ static class VowelMarks
     const float Gap = 0.05f;
 
     /// <summary>Sets the glyph of a mark. Marks that the fonts lack aren't drawn, because a letter can be read without them.</summary>
-    public static void Measure(Span<TextElement> text, int index, bool isBold)
+    public static void SetGlyph(Span<TextElement> text, int index, bool isBold)
     {
         ref var mark = ref text[index];
-        mark.Glyph = Fonts.Find(mark.Rune, isBold, LetterShapes.Mainland) is { Id: > 0 } glyph ? glyph : default;
+        mark.Glyph = Fonts.GetGlyph(mark.Rune, isBold, LetterShapes.Mainland) is { Id: > 0 } glyph ? glyph : default;
         if (mark.Rune == Doubling && index > 0 && RightToLeft.IsVowel(text[index - 1].Rune))
         {
             ref var vowel = ref text[index - 1];

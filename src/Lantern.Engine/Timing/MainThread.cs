@@ -43,10 +43,10 @@ public sealed class MainThread : SynchronizationContext
     /// <summary>Makes the main thread the synchronisation context until disposed.</summary>
     readonly ref struct Scope
     {
-        readonly SynchronizationContext? outer = Current;
+        readonly SynchronizationContext? previous = Current;
 
         public Scope(MainThread thread) => SetSynchronizationContext(thread);
 
-        public void Dispose() => SetSynchronizationContext(outer);
+        public void Dispose() => SetSynchronizationContext(previous);
     }
 }

@@ -6,14 +6,14 @@ namespace Lantern.Engine.Timing;
 public sealed class Routine
 {
     internal readonly IEnumerator<Wait> Steps;
-    internal readonly Component? Host;
+    internal readonly Component? Owner;
     internal Wait.Kind WaitKind;
-    internal double DueSeconds;
+    internal double DueAt;
 
-    internal Routine(IEnumerator<Wait> steps, Component? host)
+    internal Routine(IEnumerator<Wait> steps, Component? owner)
     {
         Steps = steps;
-        Host = host;
+        Owner = owner;
     }
 
     public bool IsRunning { get; internal set; } = true;

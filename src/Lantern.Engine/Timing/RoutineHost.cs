@@ -11,9 +11,9 @@ public sealed class RoutineHost(App app)
     /// <summary>Starts a routine. The part before its first wait runs inside this call.</summary>
     public Routine Start(IEnumerator<Wait> steps) => Start(steps, null);
 
-    internal Routine Start(IEnumerator<Wait> steps, Component? host)
+    internal Routine Start(IEnumerator<Wait> steps, Component? owner)
     {
-        var routine = new Routine(steps, host);
+        var routine = new Routine(steps, owner);
         Advance(routine);
         return routine;
     }
@@ -22,13 +22,13 @@ public sealed class RoutineHost(App app)
 
     internal void RunEndOfFrame() => Run(endOfFrame: true);
 
-    internal void StopAll(Component host)
+    internal void StopAll(Component owner)
     {
         foreach (var routine in paused)
-            if (routine.Host == host)
+            if (routine.Owner == owner)
                 routine.Stop();
         foreach (var routine in due)
-            if (routine.Host == host)
+            if (routine.Owner == owner)
                 routine.Stop();
     }
 
@@ -60,8 +60,8 @@ public sealed class RoutineHost(App app)
     static bool IsDue(Routine routine, bool endOfFrame, double gameSeconds, double realSeconds) => routine.WaitKind switch
     {
         Wait.Kind.EndOfFrame => endOfFrame,
-        Wait.Kind.GameTime => !endOfFrame && gameSeconds >= routine.DueSeconds,
-        Wait.Kind.RealTime => !endOfFrame && realSeconds >= routine.DueSeconds,
+        Wait.Kind.GameTime => !endOfFrame && gameSeconds >= routine.DueAt,
+        Wait.Kind.RealTime => !endOfFrame && realSeconds >= routine.DueAt,
         _ => !endOfFrame,
     };
 
@@ -82,14 +82,14 @@ public sealed class RoutineHost(App app)
             return;
         }
         // The part that has just run may have hidden the owner.
-        if (routine.Host is { IsShown: false })
+        if (routine.Owner is { IsShown: false })
             routine.Stop();
         if (!routine.IsRunning)
             return;
         // The wait starts now. The tolerance makes up for rounding errors in the sum of frame times.
         var wait = routine.Steps.Current;
         routine.WaitKind = wait.WaitKind;
-        routine.DueSeconds = wait.Duration - 1e-6 + (wait.WaitKind == Wait.Kind.GameTime ? app.Clock.GameSeconds : app.Clock.RealSeconds);
+        routine.DueAt = wait.Duration - 1e-6 + (wait.WaitKind == Wait.Kind.GameTime ? app.Clock.GameSeconds : app.Clock.RealSeconds);
         paused.Add(routine);
     }
 }

@@ -5,10 +5,10 @@ namespace Lantern.Engine.Timing;
 /// <summary>Runs the fixed steps and frame steps of all active components by phase, within a phase in the order in which they became active.</summary>
 sealed class StepSchedule(App app)
 {
-    static readonly int phaseCount = Enum.GetValues<StepPhase>().Length;
+    static readonly int stepPhaseCount = Enum.GetValues<StepPhase>().Length;
     static readonly int framePhaseCount = Enum.GetValues<FramePhase>().Length;
 
-    readonly Roster[] fixedSteps = [.. Enumerable.Range(0, phaseCount).Select(_ => new Roster())];
+    readonly Roster[] fixedSteps = [.. Enumerable.Range(0, stepPhaseCount).Select(_ => new Roster())];
     readonly Roster[] frameSteps = [.. Enumerable.Range(0, framePhaseCount).Select(_ => new Roster())];
     readonly List<Component> unstarted = [];
 

@@ -54,7 +54,7 @@ public abstract class Control : Component, IPointerSurface
     public bool HasFocus => App.Pointer.Focus == this;
 
     /// <summary>Whether the control contains typed text. If it has the focus, a press on the world behind the interface then only ends the edit.</summary>
-    protected internal virtual bool IsEdited => false;
+    protected internal virtual bool ContainsText => false;
 
     /// <summary>When the control appeared or was marked as new, in real seconds.</summary>
     internal double NewSince { get; private set; }

@@ -44,7 +44,7 @@ public sealed class Pointer
     Control? clicked;
     Vector2 clickPoint;
     Vector2 pressPoint;
-    Vector2 lastPoint;
+    Vector2 previousPoint;
     int seenSceneVersion = -1;
 
     internal Pointer(App app) => this.app = app;
@@ -107,13 +107,13 @@ public sealed class Pointer
         if (input.WasPressed && !isDown)
             Press(point);
         Move(point);
-        if (isDown && (input.WasReleased || !input.IsHeld))
+        if (isDown && (input.WasReleased || !input.IsPointerHeld))
             Release(point);
-        if (input.IsHeld && !isDown)
+        if (input.IsPointerHeld && !isDown)
             Press(point);
         if (input.Wheel != 0)
             Scroll(input.Wheel);
-        lastPoint = point;
+        previousPoint = point;
     }
 
     /// <summary>Forgets controls that have been hidden or destroyed in the meantime.</summary>
@@ -136,12 +136,12 @@ public sealed class Pointer
         isDown = true;
         isDragging = isClickSuppressed = false;
         quickTaps = app.Clock.RealSeconds - releasedAt < QuickSeconds && Vector2.Distance(point, pressPoint) < QuickDistance ? quickTaps + 1 : 1;
-        pressPoint = lastPoint = point;
+        pressPoint = previousPoint = point;
         pressedNode = FindAt(app.Input.Pointer);
-        IsHeldByInterface = pressedNode is not null || Focus is { IsEdited: true };
+        IsHeldByInterface = pressedNode is not null || Focus is { ContainsText: true };
         pressed = ControlFrom(pressedNode);
-        for (var around = pressed; around is not null; around = ControlFrom(around.Node.Parent))
-            if (around.StopMovement())
+        for (var control = pressed; control is not null; control = ControlFrom(control.Node.Parent))
+            if (control.StopMovement())
                 pressed = null;
         if (pressed is not null && IsAccidental(pressed))
         {
@@ -157,7 +157,7 @@ public sealed class Pointer
     {
         if (!isDown)
         {
-            if (point == lastPoint && seenSceneVersion == app.SceneVersion)
+            if (point == previousPoint && seenSceneVersion == app.SceneVersion)
                 return;
             seenSceneVersion = app.SceneVersion;
             Hover(ControlFrom(FindAt(app.Input.Pointer)));
@@ -165,9 +165,9 @@ public sealed class Pointer
         }
         if (!isDragging && Vector2.Distance(point, pressPoint) >= DragDistance)
             BeginDrag(point);
-        else if (dragged is not null && point != lastPoint)
-            dragged.OnDrag(point, point - lastPoint);
-        if (pressed is not null && point != lastPoint)
+        else if (dragged is not null && point != previousPoint)
+            dragged.OnDrag(point, point - previousPoint);
+        if (pressed is not null && point != previousPoint)
             Hover(pressed.Node.Rect!.Contains(point, new Vector2(HeldMargin)) ? pressed : null);
     }
 

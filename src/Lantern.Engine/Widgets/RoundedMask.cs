@@ -10,7 +10,7 @@ namespace Lantern.Engine.Widgets;
 /// </summary>
 readonly record struct RoundedMask(int Radius, float Stroke, int Blur)
 {
-    int Corner => Math.Max(Radius, (int)MathF.Ceiling(Stroke)) + Blur * 2 + 1;
+    int CornerSize => Math.Max(Radius, (int)MathF.Ceiling(Stroke)) + Blur * 2 + 1;
 
     /// <summary>Adds the quads for a rectangle in the mesh's space, with a vertical gradient.</summary>
     public void Add(Mesh mesh, Atlas atlas, Vector2 min, Vector2 max, Color top, Color bottom)
@@ -20,18 +20,18 @@ readonly record struct RoundedMask(int Radius, float Stroke, int Blur)
             mesh.Add(min, max, atlas.Solid, top, bottom);
             return;
         }
-        var side = Corner + 1;
+        var side = CornerSize + 1;
         var region = atlas.Get(this, side, side, static (canvas, mask) => mask.Paint(canvas));
         var margin = new Vector2(Blur / mesh.PixelsPerUnit);
         min -= margin;
         max += margin;
-        var corner = Vector2.Min(new Vector2(Corner / mesh.PixelsPerUnit), (max - min) / 2);
+        var cornerSize = Vector2.Min(new Vector2(CornerSize / mesh.PixelsPerUnit), (max - min) / 2);
         var pixel = (region.UvMax - region.UvMin) / side;
-        var inner = region.UvMin + corner * mesh.PixelsPerUnit * pixel;
+        var inner = region.UvMin + cornerSize * mesh.PixelsPerUnit * pixel;
         var between = region.UvMax - pixel / 2;
 
-        Span<float> xs = [min.X, min.X + corner.X, max.X - corner.X, max.X];
-        Span<float> ys = [max.Y, max.Y - corner.Y, min.Y + corner.Y, min.Y];
+        Span<float> xs = [min.X, min.X + cornerSize.X, max.X - cornerSize.X, max.X];
+        Span<float> ys = [max.Y, max.Y - cornerSize.Y, min.Y + cornerSize.Y, min.Y];
         Span<Vector2> starts = [region.UvMin, between, inner];
         Span<Vector2> ends = [inner, between, region.UvMin];
         for (var row = 0; row < 3; row++)
@@ -58,7 +58,7 @@ readonly record struct RoundedMask(int Radius, float Stroke, int Blur)
         using var paint = new SKPaint { Color = SKColors.White, IsAntialias = true };
         using var blur = Blur > 0 ? SKMaskFilter.CreateBlur(SKBlurStyle.Normal, Blur / 2f) : null;
         paint.MaskFilter = blur;
-        var side = (Corner - Blur) * 2 + 2;
+        var side = (CornerSize - Blur) * 2 + 2;
         var rect = SKRect.Create(Blur, Blur, side, side);
         var radius = (float)Radius;
         if (Stroke > 0)

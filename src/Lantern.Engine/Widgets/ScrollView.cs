@@ -68,7 +68,7 @@ public sealed class ScrollView : Control, IFrameStep, IMeasured
     }
 
     /// <summary>Largest offset: the height of the content minus that of the view. Less than 1 unit is a rounding error and counts as 0.</summary>
-    public float Range => content is not null && Node.Rect is { } window && content.Size.Y - window.Size.Y is >= 1 and var range ? range : 0;
+    public float Range => content is not null && Node.Rect is { } view && content.Size.Y - view.Size.Y is >= 1 and var range ? range : 0;
 
     /// <summary>Adds a listener that gets the vertical position whenever it or the height of the content changes.</summary>
     public void AddListener(Action<float> listener) => changed += listener;
@@ -89,9 +89,9 @@ public sealed class ScrollView : Control, IFrameStep, IMeasured
 
     protected internal override bool StopMovement()
     {
-        var isRunning = Math.Abs(speed) > MaxTapSpeed;
+        var isFast = Math.Abs(speed) > MaxTapSpeed;
         speed = remainingWheel = 0;
-        return isRunning;
+        return isFast;
     }
 
     protected internal override bool HandlesDrag(Vector2 movement) => Interactable && Range > 0 && Math.Abs(movement.Y) > Math.Abs(movement.X);

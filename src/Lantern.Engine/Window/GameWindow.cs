@@ -25,8 +25,8 @@ public sealed class GameWindow : IDisposable
     {
         // The first SKPaint of a process searches all fonts of the system, which can take longer than everything else.
         _ = Task.Run(static () => new SKPaint().Dispose());
-        var picture = new DrawList(atlas);
-        this.programs = new Programs(programs, picture);
+        var drawList = new DrawList(atlas);
+        this.programs = new Programs(programs, drawList);
         // Let input methods show their candidates themselves, and compose text of any length.
         Sdl.SetHint("SDL_IME_SHOW_UI", "1");
         Sdl.SetHint("SDL_IME_SUPPORT_EXTENDED_TEXT", "1");
@@ -34,7 +34,7 @@ public sealed class GameWindow : IDisposable
         Sdl.SetHint("SDL_WINDOWS_DPI_AWARENESS", "permonitorv2");
         // The click that brings the window to the front also reaches the game.
         Sdl.SetHint("SDL_MOUSE_FOCUS_CLICKTHROUGH", "1");
-        loop = new WindowLoop(title, new(width, height), boundsFile, this.programs, atlas, picture);
+        loop = new WindowLoop(title, new(width, height), boundsFile, this.programs, atlas, drawList);
     }
 
     /// <summary>Raised after every frame with the program that has run it; null while the first program is still being created.</summary>

@@ -19,7 +19,7 @@ sealed class PictureTarget : IDisposable
         Clear();
     }
 
-    public PixelRect All => new(0, 0, texture.Width, texture.Height);
+    public PixelRect Bounds => new(0, 0, texture.Width, texture.Height);
 
     /// <summary>Makes this picture the target of all further painting.</summary>
     public void Begin() => copier.GraphicsDevice.SetRenderTarget(texture);
@@ -50,7 +50,7 @@ sealed class PictureTarget : IDisposable
     /// <summary>Returns the pixels row by row, four bytes each (R, G, B, A).</summary>
     public byte[] Read()
     {
-        var pixels = new byte[All.Area * 4];
+        var pixels = new byte[Bounds.Area * 4];
         texture.GetData(pixels);
         return pixels;
     }

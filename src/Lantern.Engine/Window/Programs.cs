@@ -9,23 +9,23 @@ namespace Lantern.Engine.Window;
 sealed class Programs : IDisposable
 {
     readonly IEnumerator<App> apps;
-    readonly DrawList picture;
+    readonly DrawList drawList;
     readonly TaskCompletionSource<(int Width, int Height)> size = new();
-    readonly Task<bool> opening;
-    bool isOpen;
+    readonly Task<bool> creation;
+    bool hasEnteredFirst;
 
-    public Programs(IEnumerable<App> programs, DrawList picture)
+    public Programs(IEnumerable<App> programs, DrawList drawList)
     {
         apps = programs.GetEnumerator();
-        this.picture = picture;
-        opening = Task.Run(Open);
+        this.drawList = drawList;
+        creation = Task.Run(CreateFirst);
     }
 
     /// <summary>The running program; null while the first is being created, and after the last.</summary>
     public App? Current { get; private set; }
 
     /// <summary>Whether the first program has been created.</summary>
-    public bool IsReady => opening.IsCompleted;
+    public bool IsReady => creation.IsCompleted;
 
     /// <summary>Sets the size that the window will have. The first program waits for it before it prepares its picture.</summary>
     public void SetWindowSize(int width, int height) => size.TrySetResult((width, height));
@@ -33,9 +33,9 @@ sealed class Programs : IDisposable
     /// <summary>Switches to the first program when it is ready, or to the next when one has quit. Returns false after the last.</summary>
     public bool Advance()
     {
-        if (!isOpen && !IsReady || Current is { IsQuitting: false })
+        if (!hasEnteredFirst && !IsReady || Current is { IsQuitting: false })
             return true;
-        if (isOpen ? apps.MoveNext() : TakeOver())
+        if (hasEnteredFirst ? apps.MoveNext() : EnterFirst())
             Current = apps.Current;
         else
             Current = null;
@@ -45,21 +45,21 @@ sealed class Programs : IDisposable
     public void Dispose()
     {
         size.TrySetCanceled();
-        if (!isOpen)
-            TakeOver();
+        if (!hasEnteredFirst)
+            EnterFirst();
         apps.Dispose();
     }
 
-    bool TakeOver()
+    bool EnterFirst()
     {
-        isOpen = true;
-        if (!opening.GetAwaiter().GetResult())
+        hasEnteredFirst = true;
+        if (!creation.GetAwaiter().GetResult())
             return false;
         apps.Current.Enter();
         return true;
     }
 
-    bool Open()
+    bool CreateFirst()
     {
         if (!apps.MoveNext())
             return false;
@@ -69,7 +69,7 @@ sealed class Programs : IDisposable
             var (width, height) = size.Task.GetAwaiter().GetResult();
             app.Screen.Resize(width, height);
             app.RefreshLayout();
-            picture.Update(app);
+            drawList.Update(app);
         }
         finally
         {

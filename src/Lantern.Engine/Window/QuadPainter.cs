@@ -83,14 +83,14 @@ sealed class QuadPainter(GraphicsDevice device, DrawList list, TexturePages page
         vertices = new DynamicVertexBuffer(device, layout, vertexCount, BufferUsage.WriteOnly);
         indices = new IndexBuffer(device, IndexElementSize.ThirtyTwoBits, vertexCount / 4 * 6, BufferUsage.WriteOnly);
         var corners = new int[vertexCount / 4 * 6];
-        for (var (quad, i) = (0, 0); i < corners.Length; quad += 4)
+        for (var (firstVertex, i) = (0, 0); i < corners.Length; firstVertex += 4)
         {
-            corners[i++] = quad;
-            corners[i++] = quad + 1;
-            corners[i++] = quad + 2;
-            corners[i++] = quad;
-            corners[i++] = quad + 2;
-            corners[i++] = quad + 3;
+            corners[i++] = firstVertex;
+            corners[i++] = firstVertex + 1;
+            corners[i++] = firstVertex + 2;
+            corners[i++] = firstVertex;
+            corners[i++] = firstVertex + 2;
+            corners[i++] = firstVertex + 3;
         }
         indices.SetData(corners);
     }

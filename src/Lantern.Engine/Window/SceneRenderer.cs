@@ -16,13 +16,13 @@ sealed class SceneRenderer : IRenderer
     readonly GraphicsDevice device;
     readonly Atlas atlas;
     readonly DrawList list;
-    readonly PaintedPicture painted;
+    readonly PaintedPicture paintedPicture;
     readonly QuadPainter painter;
     readonly SpriteBatch copier;
     readonly WindowCopy window;
     PictureTarget? picture;
     PictureTarget? scenery;
-    int sceneryCount;
+    int sceneryGraphicCount;
     int paintedVersion;
     bool hasDrawn;
     bool hasDrawnFirstFrame;
@@ -33,7 +33,7 @@ sealed class SceneRenderer : IRenderer
         this.atlas = atlas;
         this.list = list;
         Pages = new TexturePages(device, atlas.FirstPageSize);
-        painted = new PaintedPicture(list);
+        paintedPicture = new PaintedPicture(list);
         painter = new QuadPainter(device, list, Pages);
         copier = new SpriteBatch(device);
         window = new WindowCopy(device);
@@ -56,15 +56,15 @@ sealed class SceneRenderer : IRenderer
     public void Invalidate() => window.Invalidate();
 
     /// <summary>Returns the last picture: its size, and its pixels row by row, four bytes each (R, G, B, A).</summary>
-    public (int Width, int Height, byte[] Pixels) Read() => (KeptPicture.All.Width, KeptPicture.All.Height, KeptPicture.Read());
+    public (int Width, int Height, byte[] Pixels) Read() => (KeptPicture.Bounds.Width, KeptPicture.Bounds.Height, KeptPicture.Read());
 
     /// <summary>Paints the last picture again as a whole and counts the pixels that differ.</summary>
     public int CountDifferingPixels()
     {
-        using var whole = new PictureTarget(copier, KeptPicture.All.Width, KeptPicture.All.Height);
+        using var whole = new PictureTarget(copier, KeptPicture.Bounds.Width, KeptPicture.Bounds.Height);
         // If nothing visible has changed, the latest quads haven't been uploaded yet.
         painter.Upload();
-        painter.Paint(list.Batches, whole.All);
+        painter.Paint(list.Batches, whole.Bounds);
         device.SetRenderTarget(null);
         var (expected, shown) = (whole.Read(), KeptPicture.Read());
         var count = 0;
@@ -124,7 +124,7 @@ sealed class SceneRenderer : IRenderer
         if (paintedVersion == list.Version && !window.IsLost)
             return;
         paintedVersion = list.Version;
-        var parts = painted.Update(picture!.All.Width, picture.All.Height);
+        var parts = paintedPicture.Update(picture!.Bounds.Width, picture.Bounds.Height);
         if (parts.Count > 0)
             Paint(parts);
         if (parts.Count == 0 && !window.IsLost)
@@ -136,13 +136,13 @@ sealed class SceneRenderer : IRenderer
     void FitWindow()
     {
         var (width, height) = (device.PresentationParameters.BackBufferWidth, device.PresentationParameters.BackBufferHeight);
-        if (picture?.All == new PixelRect(0, 0, width, height))
+        if (picture?.Bounds == new PixelRect(0, 0, width, height))
             return;
         picture?.Dispose();
         scenery?.Dispose();
         picture = new PictureTarget(copier, width, height);
         scenery = new PictureTarget(copier, width, height);
-        sceneryCount = 0;
+        sceneryGraphicCount = 0;
         window.Invalidate();
     }
 
@@ -153,27 +153,27 @@ sealed class SceneRenderer : IRenderer
         picture!.Begin();
         foreach (var part in parts)
         {
-            var first = painted.FindCover(part);
-            if (first < sceneryCount)
+            var first = paintedPicture.FindCover(part);
+            if (first < sceneryGraphicCount)
             {
                 scenery!.Copy(part);
-                first = sceneryCount;
+                first = sceneryGraphicCount;
             }
-            painter.Paint(painted.BatchesIn(part, first), part);
+            painter.Paint(paintedPicture.BatchesIn(part, first), part);
         }
     }
 
     void RefreshScenery()
     {
-        if (sceneryCount > painted.UnchangedCount)
+        if (sceneryGraphicCount > paintedPicture.UnchangedCount)
         {
-            sceneryCount = 0;
+            sceneryGraphicCount = 0;
             scenery!.Clear();
         }
-        if (sceneryCount >= painted.StillCount)
+        if (sceneryGraphicCount >= paintedPicture.StillCount)
             return;
         scenery!.Begin();
-        painter.Paint(painted.BatchesIn(scenery.All, sceneryCount, painted.StillCount), scenery.All);
-        sceneryCount = painted.StillCount;
+        painter.Paint(paintedPicture.BatchesIn(scenery.Bounds, sceneryGraphicCount, paintedPicture.StillCount), scenery.Bounds);
+        sceneryGraphicCount = paintedPicture.StillCount;
     }
 }

@@ -15,11 +15,11 @@ sealed class WindowCopy
     const int MaxFrameAge = 3;
 
     readonly GraphicsDevice device;
-    readonly ChangedParts missing = new();
+    readonly ChangedParts missingParts = new();
 
     /// <summary>The changed parts of each of the last frames.</summary>
     readonly List<PixelRect>[] changes = [[], [], []];
-    int frame;
+    int frameNumber;
     int fullCopiesLeft = MaxFrameAge;
 
     /// <summary>Whether the window still contains one of its last frames; null until the first ones have been shown.</summary>
@@ -53,26 +53,26 @@ sealed class WindowCopy
                 CopyMarked(picture, fullCopiesLeft--);
                 return;
             }
-            keepsFrames = HasMark(picture.All);
+            keepsFrames = HasMark(picture.Bounds);
             fullCopiesLeft = MaxFrameAge;
         }
-        var latest = changes[frame++ % MaxFrameAge];
+        var latest = changes[frameNumber++ % MaxFrameAge];
         latest.Clear();
         foreach (var part in parts)
             latest.Add(part);
-        missing.Clear(picture.All.Width, picture.All.Height);
+        missingParts.Clear(picture.Bounds.Width, picture.Bounds.Height);
         if (keepsFrames == false || fullCopiesLeft-- > 0)
-            missing.AddAll();
+            missingParts.AddAll();
         foreach (var change in changes)
             foreach (var part in change)
-                missing.Add(part);
-        picture.Copy(missing.Join());
+                missingParts.Add(part);
+        picture.Copy(missingParts.Join());
     }
 
     /// <summary>Copies the picture, but gives the last pixel a colour that identifies the frame. The difference is too small to see.</summary>
     void CopyMarked(PictureTarget picture, int number)
     {
-        var all = picture.All;
+        var all = picture.Bounds;
         device.Clear(MarkOf(number));
         picture.Copy(all with { Bottom = all.Bottom - 1 });
         picture.Copy(all with { Top = all.Bottom - 1, Right = all.Right - 1 });

@@ -15,20 +15,20 @@ sealed class WindowLoop : Game
     readonly string? boundsFile;
     readonly Programs programs;
     readonly Atlas atlas;
-    readonly DrawList picture;
+    readonly DrawList drawList;
     readonly InputFeed input;
     SceneRenderer? renderer;
     bool isDrawnInSoftware;
     long nextFrameTimestamp;
     volatile bool isClosing;
 
-    public WindowLoop(string title, Point desiredSize, string? boundsFile, Programs programs, Atlas atlas, DrawList picture)
+    public WindowLoop(string title, Point desiredSize, string? boundsFile, Programs programs, Atlas atlas, DrawList drawList)
     {
         this.title = title;
         this.boundsFile = boundsFile;
         this.programs = programs;
         this.atlas = atlas;
-        this.picture = picture;
+        this.drawList = drawList;
         bounds = WindowBounds.Choose(boundsFile is null ? null : WindowBounds.Read(boundsFile), desiredSize, Sdl.UsableScreenAreas());
         programs.SetWindowSize(bounds.Size.X, bounds.Size.Y);
         var graphics = new GraphicsDeviceManager(this)
@@ -94,7 +94,7 @@ sealed class WindowLoop : Game
         FrameShown?.Invoke(programs.Current);
         // Everything needed for a picture is created after the first frame, so that the window appears sooner.
         if (renderer is null)
-            Prepare();
+            CreateRenderer();
         if (programs.Current is { } app)
             WaitForNextFrame(app.Screen.FrameRate);
     }
@@ -114,9 +114,9 @@ sealed class WindowLoop : Game
         base.Dispose(disposing);
     }
 
-    void Prepare()
+    void CreateRenderer()
     {
-        renderer = new SceneRenderer(GraphicsDevice, atlas, picture);
+        renderer = new SceneRenderer(GraphicsDevice, atlas, drawList);
         isDrawnInSoftware = SoftwareDrawing.IsDoneBy(GraphicsDevice.Adapter.Description);
     }
 

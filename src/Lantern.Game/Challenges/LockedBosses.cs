@@ -11,7 +11,7 @@ namespace Lantern.Game.Challenges;
 /// <param name="sendReport">Called while bosses are hit, at most once every two seconds, to report the damage.</param>
 public sealed class LockedBosses(Action? sendReport = null)
 {
-    const long ReportInterval = 2000;
+    const long ReportMilliseconds = 2000;
 
     /// <summary>The bosses on the stage, with their versions.</summary>
     readonly Dictionary<CombatMod, long> bosses = [];
@@ -23,7 +23,7 @@ public sealed class LockedBosses(Action? sendReport = null)
     /// <summary>Called with the damage of each hit after it has been added.</summary>
     public Action<long>? DamageAdded { get; set; }
 
-    public IEnumerable<CombatModule> All => bosses.Keys.Select(static boss => boss.GetCombatModule());
+    public IEnumerable<CombatModule> Actors => bosses.Keys.Select(static boss => boss.GetCombatModule());
 
     public bool Has(long version) => bosses.ContainsValue(version);
 
@@ -40,16 +40,16 @@ public sealed class LockedBosses(Action? sendReport = null)
     }
 
     /// <summary>Spawns the living bosses that aren't on the stage yet, each near a random spawn point.</summary>
-    public void SpawnMissing(IReadOnlyCollection<BossDamage> listed, MapModuleTemplate stage, int? level = null,
+    public void SpawnMissing(IReadOnlyCollection<BossDamage> bossRecords, MapModuleTemplate stage, int? level = null,
         Func<MonsterTemplate, Dictionary<StateType, IntValue>>? statsOf = null)
     {
         var random = CombatManager.GetInstance().Random;
-        foreach (var boss in listed)
+        foreach (var boss in bossRecords)
         {
             if (boss.BossHP < 1 || Has(boss.Version) || ScriptObjectManager.GetInstance().GetMonsterTemplate(boss.Index) is not { } monster)
                 continue;
             var position = stage.spawnPoints is { Length: > 0 } points ? points[random.Range(0, points.Length)] : stage.heroSpawnPoint;
-            if (listed.Count > 1)
+            if (bossRecords.Count > 1)
                 position += 2 * random.InsideUnitCircle;
             // Large bosses are spawned lower, because their health is shown above the head.
             position.Y = Math.Min(position.Y, 2.2f - 2 * monster.combatModuleTemplate.size);
@@ -114,7 +114,7 @@ public sealed class LockedBosses(Action? sendReport = null)
         if (hit.damageValue > 0)
             unreportedDamage[version] = unreportedDamage.GetValueOrDefault(version) + hit.damageValue;
         DamageAdded?.Invoke(hit.damageValue);
-        if (sendReport is null || unreportedDamage.Count == 0 || CombatManager.GetInstance().Now - reportedAt <= ReportInterval)
+        if (sendReport is null || unreportedDamage.Count == 0 || CombatManager.GetInstance().Now - reportedAt <= ReportMilliseconds)
             return;
         reportedAt = CombatManager.GetInstance().Now;
         sendReport();

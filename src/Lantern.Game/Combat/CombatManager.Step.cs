@@ -47,13 +47,13 @@ public sealed partial class CombatManager
     /// Runs a phase for all active fighters. Fighters that join meanwhile are skipped. If one fighter causes an exception, the phase continues with
     /// the next.
     /// </summary>
-    void Run(Action<CombatMod> step)
+    void Run(Action<CombatMod> phase)
     {
         for (var i = fighters.Count - 1; i >= 0; i--)
             if (fighters[i] is { IsRegistered: true } combat && combat.GetCombatModule() is { IsActive: true })
                 try
                 {
-                    step(combat);
+                    phase(combat);
                 }
                 catch (Exception error)
                 {

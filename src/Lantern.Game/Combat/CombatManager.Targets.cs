@@ -79,7 +79,7 @@ public sealed partial class CombatManager
         var position = ownCombat.GetPosition();
         CombatMod? chosen = null;
         var threat = int.MinValue;
-        var nearest = float.MaxValue;
+        var nearestDistance = float.MaxValue;
         foreach (var tag in combatTags)
             for (var i = all.Start(tag); i < all.End(tag); i++)
             {
@@ -89,9 +89,9 @@ public sealed partial class CombatManager
                 if (value < threat)
                     continue;
                 var distance = DistanceSq(position, all.Points[i]);
-                if (distance > rangeSq || value == threat && distance >= nearest)
+                if (distance > rangeSq || value == threat && distance >= nearestDistance)
                     continue;
-                (chosen, threat, nearest) = (all.Combats[i], value, distance);
+                (chosen, threat, nearestDistance) = (all.Combats[i], value, distance);
             }
         return chosen;
     }
@@ -120,10 +120,10 @@ public sealed partial class CombatManager
         CombatMod? chosen = null;
         foreach (var tag in combatTags)
         {
-            var nearest = float.MaxValue;
+            var nearestDistance = float.MaxValue;
             for (var i = all.Start(tag); i < all.End(tag); i++)
-                if (DistanceSq(position, all.Points[i]) is var distance && distance < nearest && distance <= rangeSq)
-                    (chosen, nearest) = (all.Combats[i], distance);
+                if (DistanceSq(position, all.Points[i]) is var distance && distance < nearestDistance && distance <= rangeSq)
+                    (chosen, nearestDistance) = (all.Combats[i], distance);
         }
         return chosen;
     }
@@ -132,7 +132,7 @@ public sealed partial class CombatManager
     {
         var all = GetPositions();
         CombatMod? chosen = null;
-        var sign = IsLow(rule) ? -1 : 1;
+        var sign = PrefersLow(rule) ? -1 : 1;
         // For the highest health, mana and combo points, fighters with 0 don't count.
         var best = rule is >= PrecedenceType.HiHp and <= PrecedenceType.HiMpPercent or >= PrecedenceType.HiCp and <= PrecedenceType.HiMaxCp
             ? 0.0
@@ -144,7 +144,7 @@ public sealed partial class CombatManager
         return chosen;
     }
 
-    static bool IsLow(PrecedenceType rule) => rule
+    static bool PrefersLow(PrecedenceType rule) => rule
         is >= PrecedenceType.LowHp and <= PrecedenceType.LowMpPercent
         or PrecedenceType.LowAttack or PrecedenceType.LowMeleeAttack or PrecedenceType.LowRangeAttack or PrecedenceType.LowMagicAttack
         or PrecedenceType.LowDefence or PrecedenceType.LowCritical or PrecedenceType.LowCriticalDamage
@@ -153,15 +153,15 @@ public sealed partial class CombatManager
     /// <summary>Returns the value that the rule compares. A fighter with NaN (0 of 0, or an unknown rule) is never chosen.</summary>
     static double GetValue(PrecedenceType rule, CombatMod combat)
     {
-        var now = combat.GetTempCombatState();
+        var current = combat.GetTempCombatState();
         return rule switch
         {
-            PrecedenceType.LowHp or PrecedenceType.HiHp => now.hp,
-            PrecedenceType.LowMp or PrecedenceType.HiMp => now.mp,
-            PrecedenceType.LowCp or PrecedenceType.HiCp => now.cp,
-            PrecedenceType.LowHpPercent or PrecedenceType.HiHpPercent => (float)now.hp / combat.GetCombatState(StateType.MaxHp),
-            PrecedenceType.LowMpPercent or PrecedenceType.HiMpPercent => (float)now.mp / combat.GetCombatState(StateType.MaxMp),
-            PrecedenceType.LowCpPercent or PrecedenceType.HiCpPercent => (float)now.cp / combat.GetCombatState(StateType.MaxCp),
+            PrecedenceType.LowHp or PrecedenceType.HiHp => current.hp,
+            PrecedenceType.LowMp or PrecedenceType.HiMp => current.mp,
+            PrecedenceType.LowCp or PrecedenceType.HiCp => current.cp,
+            PrecedenceType.LowHpPercent or PrecedenceType.HiHpPercent => (float)current.hp / combat.GetCombatState(StateType.MaxHp),
+            PrecedenceType.LowMpPercent or PrecedenceType.HiMpPercent => (float)current.mp / combat.GetCombatState(StateType.MaxMp),
+            PrecedenceType.LowCpPercent or PrecedenceType.HiCpPercent => (float)current.cp / combat.GetCombatState(StateType.MaxCp),
             PrecedenceType.HiMaxCp => combat.GetCombatState(StateType.MaxCp),
             PrecedenceType.HiAttack or PrecedenceType.LowAttack => combat.GetCombatState(StateType.MaxAttack),
             PrecedenceType.HiMeleeAttack or PrecedenceType.LowMeleeAttack => combat.GetCombatState(StateType.MeleeMaxAttack),

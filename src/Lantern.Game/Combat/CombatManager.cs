@@ -10,7 +10,7 @@ public sealed partial class CombatManager : Singleton<CombatManager>
 
     /// <summary>All fighters in the order of joining. Fighters that have left stay in the list until the next step begins.</summary>
     readonly List<CombatMod> fighters = [];
-    int newestNumber;
+    int newestFighterNumber;
 
     /// <summary>Pools of buff and charge records, shared by all fighters.</summary>
     internal readonly Stack<CombatBuffData> UnusedBuffs = [];
@@ -32,7 +32,7 @@ public sealed partial class CombatManager : Singleton<CombatManager>
         DamageBubbleManager.GetInstance().Clear();
         PetManager.GetInstance().ClearAll();
         fighters.Clear();
-        newestNumber = 0;
+        newestFighterNumber = 0;
         Random = new RandomSource(seed);
         Now = 0;
         FightHash = 0;
@@ -43,7 +43,7 @@ public sealed partial class CombatManager : Singleton<CombatManager>
     {
         if (combat.FighterNumber > 0 || combat.GetTag() == CombatTag.None)
             return;
-        combat.FighterNumber = ++newestNumber;
+        combat.FighterNumber = ++newestFighterNumber;
         combat.IsRegistered = true;
         sides[(int)combat.GetTag()].Add(combat);
         fighters.Add(combat);

@@ -25,7 +25,7 @@ public sealed class DamageBubbleManager : Singleton<DamageBubbleManager>
     {
         if (entries.IsEmpty)
             return;
-        var batch = unused.TryPop(out var used) ? used : new Batch();
+        var batch = unused.TryPop(out var recycled) ? recycled : new Batch();
         (batch.User, batch.Target, batch.GfxDetail, batch.Position, batch.Action) = (user, target, gfxDetail, position, action);
         (batch.StartTime, batch.NextIndex) = (fight.Now, 0);
         batch.Entries.AddRange(entries);
@@ -45,7 +45,7 @@ public sealed class DamageBubbleManager : Singleton<DamageBubbleManager>
     /// <summary>Plays the entries that are due, even if the target has died: the action decides what happens then.</summary>
     internal void FixedStep()
     {
-        var kept = 0;
+        var keptCount = 0;
         var count = running.Count;
         // An action can add batches, which are due later, or clear the list.
         for (var i = 0; i < count && i < running.Count; i++)
@@ -56,10 +56,10 @@ public sealed class DamageBubbleManager : Singleton<DamageBubbleManager>
         }
         for (var i = 0; i < running.Count; i++)
             if (running[i].NextIndex < running[i].Entries.Count)
-                running[kept++] = running[i];
+                running[keptCount++] = running[i];
             else
                 Free(running[i]);
-        running.RemoveRange(kept, running.Count - kept);
+        running.RemoveRange(keptCount, running.Count - keptCount);
     }
 
     void Play(Batch batch)

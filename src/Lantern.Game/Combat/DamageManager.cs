@@ -8,11 +8,11 @@ public sealed class DamageManager : Singleton<DamageManager>
 {
     const int MsPerSecond = 1000;
 
-    readonly Dictionary<long, CountDamageDetail> roleCountDamageDetails = [];
+    readonly Dictionary<long, CountDamageDetail> statistics = [];
     readonly CombatManager fight = CombatManager.GetInstance();
-    event Action<IReadOnlyDictionary<long, CountDamageDetail>>? Damaged;
+    event Action<IReadOnlyDictionary<long, CountDamageDetail>>? StatisticsChanged;
     bool needRefresh;
-    float showCounter;
+    float secondsSinceRefresh;
 
     /// <summary>Counts the damage of a hero until it leaves the fight. Adding it again has no effect.</summary>
     public void Add(CombatModule hero)
@@ -24,18 +24,18 @@ public sealed class DamageManager : Singleton<DamageManager>
     /// <summary>Adds a listener and calls it at once. It gets the statistics by role id, in the same object each time.</summary>
     public void AddDamageListener(Action<IReadOnlyDictionary<long, CountDamageDetail>> listener)
     {
-        Damaged += listener;
+        StatisticsChanged += listener;
         Publish();
     }
 
-    public void RemoveDamageListener(Action<IReadOnlyDictionary<long, CountDamageDetail>> listener) => Damaged -= listener;
+    public void RemoveDamageListener(Action<IReadOnlyDictionary<long, CountDamageDetail>> listener) => StatisticsChanged -= listener;
 
     /// <summary>Publishes the final totals and empties the statistics. Listeners stay subscribed.</summary>
     public void ClearDamage()
     {
         needRefresh = false;
         Publish();
-        roleCountDamageDetails.Clear();
+        statistics.Clear();
     }
 
     /// <summary>Removes a hero from the statistics.</summary>
@@ -44,14 +44,14 @@ public sealed class DamageManager : Singleton<DamageManager>
     /// <summary>Removes a hero from the statistics by its role id, which also works for a dead hero.</summary>
     public void ClearDamage(long roleId)
     {
-        if (roleCountDamageDetails.Remove(roleId))
+        if (statistics.Remove(roleId))
             Publish();
     }
 
     /// <summary>Empties the statistics, and stops counting the damage of the heroes in them.</summary>
     public void ClearAll()
     {
-        foreach (var row in roleCountDamageDetails.Values)
+        foreach (var row in statistics.Values)
             row.currentCombatModule.GetCombat().RemoveMakeDamageListener(OnMakeDamage);
         ClearDamage();
     }
@@ -60,12 +60,12 @@ public sealed class DamageManager : Singleton<DamageManager>
     {
         if (!needRefresh)
             return;
-        showCounter += fight.Delta;
-        if (showCounter <= 1)
+        secondsSinceRefresh += fight.Delta;
+        if (secondsSinceRefresh <= 1)
             return;
         needRefresh = false;
-        showCounter -= 1;
-        foreach (var row in roleCountDamageDetails.Values)
+        secondsSinceRefresh -= 1;
+        foreach (var row in statistics.Values)
             row.dps = row.totalDamage / Math.Max(1, fight.Now / MsPerSecond - row.damageStartTime);
         Publish();
     }
@@ -78,8 +78,8 @@ public sealed class DamageManager : Singleton<DamageManager>
             needRefresh = true;
         }
         var hero = damage.mineCombatModule;
-        if (!roleCountDamageDetails.TryGetValue(hero.GetCombatRoleId(), out var row))
-            roleCountDamageDetails[hero.GetCombatRoleId()] = row = new() { dps = damage.damageValue, damageStartTime = fight.Now / MsPerSecond };
+        if (!statistics.TryGetValue(hero.GetCombatRoleId(), out var row))
+            statistics[hero.GetCombatRoleId()] = row = new() { dps = damage.damageValue, damageStartTime = fight.Now / MsPerSecond };
         (row.currentCombatModule, row.combatName) = (hero, hero.GetCombatName());
         row.totalDamage += damage.damageValue;
         Count(row.damages, damage.skillIndex, damage.damageValue);
@@ -89,7 +89,7 @@ public sealed class DamageManager : Singleton<DamageManager>
 
     static void Count(Dictionary<int, long> table, int skillIndex, long value) => table[skillIndex] = table.GetValueOrDefault(skillIndex) + value;
 
-    void Publish() => App.Current.Notify(Damaged, roleCountDamageDetails);
+    void Publish() => App.Current.Notify(StatisticsChanged, statistics);
 }
 
 /// <summary>Damage statistics of one hero.</summary>

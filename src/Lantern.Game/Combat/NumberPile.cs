@@ -8,14 +8,14 @@ struct NumberPile
     /// <summary>After this many numbers, the pile starts again at the bottom.</summary>
     const int Capacity = 12;
 
-    long time;
+    long latestTime;
     int count;
 
     /// <summary>Adds this many numbers to the pile and returns how many are below them.</summary>
     public int Add(long now, int addedCount)
     {
-        var below = now - time < Interval ? count : 0;
-        time = now;
+        var below = now - latestTime < Interval ? count : 0;
+        latestTime = now;
         count = (below + addedCount) % Capacity;
         return below;
     }

@@ -92,7 +92,7 @@ public sealed class StageFrame : StageDialog<StageFrame>
     {
         var topRow = Row(Node.Create<BuffBar>(), Spacer(), Node.Create<BoxButtons>(), AnotherWorldButton(), GuildDungeonButton(), Node.Create<ExpTransfer>())
             .Aligned(Align.Start, Align.Start).GrowX();
-        StageEdge.GetInstance().topBlocks.BindAlways(topRow, blockCount => topRow.Padding = new Insets(0, blockCount > 0 ? StageEdge.HeadHeight : 0, 0, 0));
+        StageEdge.GetInstance().topBlockCount.BindAlways(topRow, blockCount => topRow.Padding = new Insets(0, blockCount > 0 ? StageEdge.HeadHeight : 0, 0, 0));
         return Layer(
             Column(
                 Row(topRow, PlaceInfo(txMapName = Text("", 30, Theme.Gold)).Width(PlaceWidth)).Aligned(Align.Start, Align.Start),

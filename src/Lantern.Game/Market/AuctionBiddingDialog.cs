@@ -16,8 +16,8 @@ public sealed class AuctionBiddingDialog : BaseDialog<AuctionBiddingDialog>
     Button btSubBiddingPrice = null!;
     Label txBiddingPrice = null!;
     Button btAddBiddingPrice = null!;
-    CostRow bid = null!;
-    CostRow purchase = null!;
+    CostRow bidRow = null!;
+    CostRow purchaseRow = null!;
 
     ExAuctionShelfData Data => lot!.Data;
     int MaxPriceSteps => TradeRules.MaxSteps(Data.StartPrice, Data.OnePrice);
@@ -61,7 +61,7 @@ public sealed class AuctionBiddingDialog : BaseDialog<AuctionBiddingDialog>
         RefreshNumber();
     }
 
-    void Raise(int steps)
+    void AddPriceSteps(int steps)
     {
         priceSteps += steps;
         RefreshNumber();
@@ -74,10 +74,10 @@ public sealed class AuctionBiddingDialog : BaseDialog<AuctionBiddingDialog>
         btAddBiddingPrice.Interactable = priceSteps < MaxPriceSteps;
         txBiddingPrice.Text = $"<color=#A7A08E>{Data.BiddingPrice:N0} →</color> <sprite=23>{UnitBid:N0}";
         var gems = RoleInventoryManager.GetInstance().roleInventoryData.Value.Gem;
-        var (total, onePrice) = (UnitBid * count.Number, Data.OnePrice * count.Number);
-        var isBidHigher = UnitBid > Data.BiddingPrice || Data.BiddingRoleId == 0;
-        bid.Show($"{Word("总价")}{Colon}{Cost(total)}", Word(lot!.IsMine ? "你领先" : "被超过就退回"), gems >= total && isBidHigher && !lot.IsMine);
-        purchase.Show($"{Word("一口价")}{Colon}{Cost(onePrice)}", Word("马上得到"), gems >= onePrice);
+        var (totalBid, buyNowPrice) = (UnitBid * count.Number, Data.OnePrice * count.Number);
+        var isValidBid = UnitBid > Data.BiddingPrice || Data.BiddingRoleId == 0;
+        bidRow.Show($"{Word("总价")}{Colon}{Cost(totalBid)}", Word(lot!.IsPlayerLeading ? "你领先" : "被超过就退回"), gems >= totalBid && isValidBid && !lot.IsPlayerLeading);
+        purchaseRow.Show($"{Word("一口价")}{Colon}{Cost(buyNowPrice)}", Word("马上得到"), gems >= buyNowPrice);
 
         string Cost(long price) => $"<color=#{(gems < price ? "f33" : "849BE4")}><sprite=23>{price:N0}</color>";
     }
@@ -110,8 +110,8 @@ public sealed class AuctionBiddingDialog : BaseDialog<AuctionBiddingDialog>
             Button("详情", () => ItemUtil.GetInstance().ShowItemTemplate(lot!.Goods.Item!)).Width(170)).Spacing(Theme.Margin),
         countRow = Row(Muted("数量").OneLine().Width(140), (count = CountField(_ => RefreshNumber())).GrowX()),
         Row(Muted("加价").OneLine().Width(140),
-            btSubBiddingPrice = IconButton("minus", () => Raise(-1)).Repeating(),
+            btSubBiddingPrice = IconButton("minus", () => AddPriceSteps(-1)).Repeating(),
             Row(txBiddingPrice = Text("", 34, Theme.Gem).Bold().Centered().OneLine().GrowX()).Height(72).On(Theme.Well).GrowX(),
-            btAddBiddingPrice = IconButton("plus", () => Raise(1)).Repeating()),
-        Column(bid = CostRow(PrimaryButton("出价", Bid)), purchase = CostRow(Button("购买", Buy))));
+            btAddBiddingPrice = IconButton("plus", () => AddPriceSteps(1)).Repeating()),
+        Column(bidRow = CostRow(PrimaryButton("出价", Bid)), purchaseRow = CostRow(Button("购买", Buy))));
 }

@@ -123,7 +123,7 @@ public sealed record AuctionLot(ExAuctionShelfData Data)
     /// <summary>The name of the item, and how many the lot contains. Unlike other offers, a lot can contain several pieces of equipment.</summary>
     public string Name => Goods.IsPiece && Data.ItemNum > 1 ? $"{Goods.Name} x{Data.ItemNum}" : Goods.Name;
 
-    public bool IsMine => Data.BiddingRoleId > 0 && Data.BiddingRoleId == RoleManager.GetInstance().GetCurrentLocalRoleState()?.id.Value;
+    public bool IsPlayerLeading => Data.BiddingRoleId > 0 && Data.BiddingRoleId == RoleManager.GetInstance().GetCurrentLocalRoleState()?.id.Value;
 }
 
 /// <summary>Row of one lot, in gold while the player is the highest bidder.</summary>
@@ -146,23 +146,23 @@ public sealed class UiExAuctionGoodsItem : ListRow<AuctionLot>
         icon.ShowIcon(lot.Goods.Item ?? ItemSlots.Unknown);
         (txName.Text, txName.Color) = (lot.Name, lot.Goods.Color);
         txLevel.Text = string.Join(" · ",
-            new[] { lot.Goods.LevelAndGain(), lot.IsMine ? $"<color=#E7C27D>{Word("你领先")}</color>" : "" }.Where(static text => text != ""));
+            new[] { lot.Goods.LevelAndGain(), lot.IsPlayerLeading ? $"<color=#E7C27D>{Word("你领先")}</color>" : "" }.Where(static text => text != ""));
         txLevel.Node.Active = txLevel.Text != "";
         txPrice.Text = $"{lot.Data.BiddingPrice:N0}";
         txOnePrice.Text = $"{lot.Data.OnePrice:N0}";
-        background.On(lot.IsMine ? Theme.ChosenCard : Theme.Button);
+        background.On(lot.IsPlayerLeading ? Theme.ChosenCard : Theme.Button);
         TimeUtils.GetInstance().AddTimeCountdown(txCountDownTime, lot.Ends.SecondsLeft, "", "",
             left => clock.Color = txCountDownTime.Color = left < SoonSeconds ? Theme.Cinnabar : Theme.MutedPaper);
     }
 
-    static StackLayout Price(string name, out Label price) => Column(
+    static StackLayout PriceColumn(string name, out Label price) => Column(
         Muted(name, Theme.SmallText).Centered().OneLine(14),
         Row(Icon(TextIcons.Gem, 28, Theme.Gem), price = Text("", 30, Theme.Gem).Bold().OneLine()).Spacing(6)
             .Aligned(Align.Center, Align.Center)).Spacing(4).Width(166);
 
     protected override Node Build()
     {
-        var (bid, buyNow) = (Price("当前价", out txPrice), Price("一口价", out txOnePrice));
+        var (bid, buyNow) = (PriceColumn("当前价", out txPrice), PriceColumn("一口价", out txOnePrice));
         background = Row(
             icon = ItemSlot(112),
             Column(

@@ -5,7 +5,7 @@ namespace Lantern.Game.Market;
 
 public sealed partial class BuyItemDialog
 {
-    const int SoulHunterBox = 1881;
+    const int SoulHunterBoxIndex = 1881;
 
     /// <summary>Shown until the server has sent how many can still be bought.</summary>
     const string Unknown = "--";
@@ -39,7 +39,7 @@ public sealed partial class BuyItemDialog
     /// </summary>
     static string DropNote(ItemTemplate item)
     {
-        if (item.index.Value != SoulHunterBox)
+        if (item.index.Value != SoulHunterBoxIndex)
             return "";
         var bonus = ItemUtil.GetInstance().GetHunterValueAddition(RoleManager.GetInstance().GetCurrentRoleAttackPower());
         var chance = Math.Clamp(0.125f + 0.125f * bonus, 0, 0.25f);
@@ -66,7 +66,7 @@ public sealed partial class BuyItemDialog
     protected override Node Build() => Window("购买",
         head = Node.Create<ItemHead>(),
         details = Node.Create<ItemDetails>(),
-        count = CountField(Choose, hasMaxButton: false),
+        count = CountField(ChooseNumber, hasMaxButton: false),
         Card(
             txLimitInfo = Muted(),
             guildLevelRequire = Text("", Theme.BodyText, Theme.Cinnabar),

@@ -47,7 +47,7 @@ public sealed partial class BuyItemDialog : BaseDialog<BuyItemDialog>
     {
         (purchasesLeft, secondsUntilReset) = (offer.Stock?.Left ?? (shopItemDetail.IsLimited ? 0 : shopItemDetail.MaxAtOnce), 0);
         txLimitInfo.Text = offer.Stock is null ? Unknown : "";
-        Choose(1);
+        ChooseNumber(1);
         if (shopItemDetail.IsLimited)
             Request(Messages.BuyLimit, OfferKey);
     }
@@ -59,7 +59,7 @@ public sealed partial class BuyItemDialog : BaseDialog<BuyItemDialog>
             return;
         (purchasesLeft, secondsUntilReset) = (left, seconds);
         CountDown();
-        Choose(Math.Max(1, buyNumber));
+        ChooseNumber(Math.Max(1, buyNumber));
     }
 
     /// <summary>Updates the countdown every second. It stops when another offer is opened, which sets the time to 0.</summary>
@@ -70,7 +70,7 @@ public sealed partial class BuyItemDialog : BaseDialog<BuyItemDialog>
             Later(1, () => { if (secondsUntilReset-- > 0) CountDown(); }, this);
     }
 
-    void Choose(int number)
+    void ChooseNumber(int number)
     {
         // Some servers always send 0 as the number of pieces of equipment that are left. So one piece can still be chosen, and the server decides about the
         // purchase.

@@ -11,9 +11,9 @@ public sealed partial class ExchangeDialog
     /// <summary>Maximum number of tabs for parts in one row. More tabs are divided into two rows.</summary>
     const int MaxColumns = 6;
 
-    Toggle[] tabs = null!;
-    RowList<Choice, KindTab> kinds = null!;
-    RowList<Choice, PartTab> parts = null!;
+    Toggle[] typeTabs = null!;
+    RowList<Choice, KindTab> kindTabs = null!;
+    RowList<Choice, PartTab> partTabs = null!;
     GridLayout partGrid = null!;
     StackLayout itemHead = null!;
     ItemSlot slot = null!;
@@ -29,20 +29,20 @@ public sealed partial class ExchangeDialog
 
     protected override Node Build()
     {
-        tabs = [.. ((string[])["装备", "材料", "补给", "特殊"]).Select((name, type) =>
-            Tab(name, isOn => { if (isOn && (int)searchType != type) ChooseType((ItemType)type); }).GrowX())];
+        typeTabs = [.. ((string[])["装备", "材料", "补给", "特殊"]).Select((name, type) =>
+            Tab(name, isOn => { if (isOn && (int)chosenType != type) ChooseType((ItemType)type); }).GrowX())];
         currencies = [Tab("魂石", isOn => ChooseCurrency(isOn, TradeMoney.SoulStones)).GrowX(), Tab("宝石", isOn => ChooseCurrency(isOn, TradeMoney.Gems)).GrowX()];
         return Page("交易",
-            Column(MoneyDisplay(), Tabs(tabs).Spacing(Theme.SmallGap)),
+            Column(MoneyDisplay(), Tabs(typeTabs).Spacing(Theme.SmallGap)),
             Row(
-                Scroll(kinds = Rows<Choice, KindTab>(Column().Spacing(Theme.SmallGap))).Width(KindTabWidth),
+                Scroll(kindTabs = Rows<Choice, KindTab>(Column().Spacing(Theme.SmallGap))).Width(KindTabWidth),
                 Column(
-                    parts = Rows<Choice, PartTab>(partGrid = Grid(MaxColumns, 56)),
+                    partTabs = Rows<Choice, PartTab>(partGrid = Grid(MaxColumns, 56)),
                     itemHead = Row(IconButton("chevron-left", BackToList), slot = ItemSlot(72), txItem = Text("", 32).Bold().OneLine().GrowX()),
                     filters = Row(
                         Tabs(currencies).Spacing(Theme.SmallGap).GrowX(),
-                        tgShowOnDisplay = Toggle(Text("公示").OneLine(), isOn => Filter(ref showsOnDisplay, isOn)).Width(170),
-                        tgShowOwn = Toggle(Text("我的").OneLine(), isOn => Filter(ref showsOwn, isOn)).Width(170)),
+                        tgShowOnDisplay = Toggle(Text("公示").OneLine(), isOn => Filter(ref onDisplayOnly, isOn)).Width(170),
+                        tgShowOwn = Toggle(Text("我的").OneLine(), isOn => Filter(ref ownOnly, isOn)).Width(170)),
                     productList = Scroll(productRows = Rows<Product, ProductRow>(ProductRow.Height, "")),
                     offerList = Scroll(Rows<Goods, GoodsRow>(GoodsRow.Height, "没有这样的货。换个种类或条件看看,或者晚点再来。").Shows(Market.searched.goods)
                         .ShownWhile(Market.searched.goods, static _ => !Market.searched.IsPastEnd)),

@@ -11,7 +11,7 @@ namespace Lantern.Game.Market;
 /// </summary>
 public sealed partial class ExchangeDialog : BaseDialog<ExchangeDialog>
 {
-    ItemType searchType;
+    ItemType chosenType;
 
     /// <summary>The chosen kind of items; null while all offers of the item type are shown.</summary>
     MarketKind? kind;
@@ -20,7 +20,7 @@ public sealed partial class ExchangeDialog : BaseDialog<ExchangeDialog>
     /// <summary>The item whose offers are shown; null while none is chosen.</summary>
     ItemTemplate? item;
     int chosenCurrency;
-    bool showsOnDisplay, showsOwn;
+    bool onDisplayOnly, ownOnly;
 
     /// <summary>Whether the dialog may still switch to the other currency by itself, if nobody sells the item for the chosen one.</summary>
     bool maySwitchCurrency;
@@ -50,19 +50,19 @@ public sealed partial class ExchangeDialog : BaseDialog<ExchangeDialog>
     /// <summary>Opens with all offers of equipment.</summary>
     protected override void OnShow()
     {
-        searchType = ItemType.Equipment;
-        tabs[0].IsOn = true;
-        ChooseType(searchType);
+        chosenType = ItemType.Equipment;
+        typeTabs[0].IsOn = true;
+        ChooseType(chosenType);
         Request(Messages.OldGoods);
     }
 
     protected override void Refresh()
     {
-        kinds.Show(MarketKinds.Of(searchType).Select(option => new Choice(option.Icon, option.Name, option == kind, () => Choose(option)))
-            .Prepend(new("scales", static () => Word("全部"), kind is null, () => ChooseType(searchType))));
+        kindTabs.Show(MarketKinds.Of(chosenType).Select(option => new Choice(option.Icon, option.Name, option == kind, () => Choose(option)))
+            .Prepend(new("scales", static () => Word("全部"), kind is null, () => ChooseType(chosenType))));
         var choices = IsChoosingItem && kind!.Parts.Count > 1 ? kind.Parts : [];
-        parts.Show(choices.Select(option => new Choice("", option.Name, option == part, () => Choose(option))));
-        parts.Node.Active = choices.Count > 0;
+        partTabs.Show(choices.Select(option => new Choice("", option.Name, option == part, () => Choose(option))));
+        partTabs.Node.Active = choices.Count > 0;
         partGrid.Columns = choices.Count > MaxColumns ? (choices.Count + 1) / 2 : Math.Max(1, choices.Count);
         itemHead.Node.Active = filters.Node.Active = item is not null;
         productList.Node.Active = IsChoosingItem;
@@ -76,7 +76,7 @@ public sealed partial class ExchangeDialog : BaseDialog<ExchangeDialog>
 
     void ChooseType(ItemType type)
     {
-        (searchType, kind, part) = (type, null, null);
+        (chosenType, kind, part) = (type, null, null);
         ShowFromTop();
     }
 
@@ -112,7 +112,7 @@ public sealed partial class ExchangeDialog : BaseDialog<ExchangeDialog>
     void Choose(ItemTemplate item)
     {
         this.item = item;
-        (showsOnDisplay, showsOwn) = (false, false);
+        (onDisplayOnly, ownOnly) = (false, false);
         tgShowOnDisplay.SetIsOnWithoutNotify(false);
         tgShowOwn.SetIsOnWithoutNotify(false);
         currencies[TradeMoney.SoulStones].Node.Active = !item.soulStoneTradeBand;
@@ -139,8 +139,8 @@ public sealed partial class ExchangeDialog : BaseDialog<ExchangeDialog>
         ShowPage();
     }
 
-    bool MatchesSearch(ExGoodsValue goods) => item is null ? goods.ItemData.ItemType == (int)searchType
-        : showsOwn || (goods.ItemData.ItemIndex, goods.ItemData.ItemType, goods.TradeType) == (item.index.Value, (int)item.itemType, chosenCurrency);
+    bool MatchesSearch(ExGoodsValue goods) => item is null ? goods.ItemData.ItemType == (int)chosenType
+        : ownOnly || (goods.ItemData.ItemIndex, goods.ItemData.ItemType, goods.TradeType) == (item.index.Value, (int)item.itemType, chosenCurrency);
 
     void GoTo(int page)
     {
@@ -154,12 +154,12 @@ public sealed partial class ExchangeDialog : BaseDialog<ExchangeDialog>
         if (IsChoosingItem)
             RequestOfferNumbers(part!.Items);
         else if (item is null)
-            RDPUtils.GetInstance().SendQuestion(new Int32Array2Data { Values = { pageIndex, (int)searchType } }, Messages.GoodsByKind, Messages.ExchangeSearch);
-        else if (showsOwn)
+            RDPUtils.GetInstance().SendQuestion(new Int32Array2Data { Values = { pageIndex, (int)chosenType } }, Messages.GoodsByKind, Messages.ExchangeSearch);
+        else if (ownOnly)
             RDPUtils.GetInstance().SendQuestion(new Int32Data { Value = pageIndex }, Messages.OwnGoodsSearch, Messages.ExchangeSearch);
         else
             Request(Messages.ExchangeSearch,
-                new Int32Array2Data { Values = { item.index.Value, (int)item.itemType, chosenCurrency, showsOnDisplay ? 1 : 0, pageIndex } });
+                new Int32Array2Data { Values = { item.index.Value, (int)item.itemType, chosenCurrency, onDisplayOnly ? 1 : 0, pageIndex } });
     }
 
     /// <summary>Requests the number of offers of each item. Other items than before are listed at once, without numbers.</summary>
@@ -192,7 +192,7 @@ public sealed partial class ExchangeDialog : BaseDialog<ExchangeDialog>
 
         // If nobody sells the item for this currency, somebody may sell it for the other one.
         maySwitchCurrency = false;
-        if (Market.searched.goods.Count == 0 && !showsOnDisplay && !showsOwn)
+        if (Market.searched.goods.Count == 0 && !onDisplayOnly && !ownOnly)
             currencies[1 - chosenCurrency].IsOn = true;
     }
 }

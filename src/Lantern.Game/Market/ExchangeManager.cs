@@ -61,8 +61,8 @@ public sealed class ExchangeManager : Singleton<ExchangeManager>, IStartsWithGam
     {
         hasNewLots.Value = counts.Values.Sum() > 0;
         if (counts.Values.Count == newLots.Length)
-            foreach (var (kind, count) in counts.Values.Index())
-                newLots[kind].Value = count > 0;
+            foreach (var (type, count) in counts.Values.Index())
+                newLots[type].Value = count > 0;
     }
 
     /// <summary>The current page of a list of offers. Page numbers start at 0.</summary>

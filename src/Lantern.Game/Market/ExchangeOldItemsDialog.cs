@@ -32,7 +32,7 @@ public sealed class UiExOldRecordItem : ListRow<Goods>
     ItemSlot icon = null!;
     Label txName = null!;
     Label txSold = null!;
-    StackLayout price = null!;
+    StackLayout priceRow = null!;
     Image moneyIcon = null!;
     Label txPrice = null!;
     Label txAction = null!;
@@ -43,7 +43,7 @@ public sealed class UiExOldRecordItem : ListRow<Goods>
         icon.ShowIcon(goods.Item ?? ItemSlots.Unknown);
         (txName.Text, txName.Color) = (goods.Name, goods.Color);
         (txSold.Text, txSold.Color) = isSold ? (Word("已出售"), color) : (Word("已过期"), Theme.MutedPaper);
-        price.Node.Active = isSold;
+        priceRow.Node.Active = isSold;
         moneyIcon.Sprite = Icons.Get(currencyIcon);
         moneyIcon.Color = txPrice.Color = color;
         txPrice.Text = $"{goods.Price * goods.Number:N0}";
@@ -68,7 +68,7 @@ public sealed class UiExOldRecordItem : ListRow<Goods>
         icon = ItemSlot(96),
         Column(txName = Text("", 30).Bold().OneLine(), txSold = Text("", Theme.SmallText).OneLine()).Spacing(4).GrowX(),
         Column(
-            price = Row(moneyIcon = Icon("", 32), txPrice = Text("", 32).Bold().OneLine()).Spacing(Theme.SmallGap).Aligned(Align.End, Align.Center),
+            priceRow = Row(moneyIcon = Icon("", 32), txPrice = Text("", 32).Bold().OneLine()).Spacing(Theme.SmallGap).Aligned(Align.End, Align.Center),
             Row(txAction = Text("", 26, Theme.Gold).Bold().OneLine(), Icon("chevron-right", 22)).Spacing(6).Aligned(Align.End, Align.Center)).Spacing(4))
         .Padding(new Insets(12, 8, Theme.Margin, 8)), Press).Once();
 }

@@ -16,15 +16,15 @@ public sealed class GemShopDialog : BaseDialog<GemShopDialog>
         where offer.itemTemplate == item && !offer.hide
         select new ShopOffer(tab.Shop, offer)).FirstOrDefault();
 
-    public void Show(int index)
+    public void Show(int tabIndex)
     {
         Show();
-        buttons[index].IsOn = true;
+        buttons[tabIndex].IsOn = true;
     }
 
-    void ShowShop(int index)
+    void ShowShop(int tabIndex)
     {
-        if (ScriptObjectManager.GetInstance().GetShopTemplate(shopTemplates[index].Shop) is { } shop)
+        if (ScriptObjectManager.GetInstance().GetShopTemplate(shopTemplates[tabIndex].Shop) is { } shop)
             shopView.Show(shop);
         shopView.Node.ScrollUp();
     }

@@ -46,7 +46,7 @@ public sealed partial class NewExchangePutDialog
     {
         var (info, slots) = (exProductInfo, ExchangeManager.GetInstance().saleSlots.Value);
         var (currencyIcon, color, _) = TextIcons.Of(Goods.MoneyOf(chosenCurrency));
-        var (total, fee) = (UnitPrice * count.Number, TradeRules.ListingFee(StonePrice, count.Number));
+        var (total, listingFee) = (UnitPrice * count.Number, TradeRules.ListingFee(StonePrice, count.Number));
         btSwitch.Node.Active = info is { FinalPrice: > 0, CurrentGemPrice: > 0, SsTradeBan: false, GemTradeBan: false };
         moneyIcon.Sprite = proceedsIcon.Sprite = Icons.Get(currencyIcon);
         moneyIcon.Color = proceedsIcon.Color = txPrice.Color = txProceeds.Color = color;
@@ -57,8 +57,8 @@ public sealed partial class NewExchangePutDialog
         txTotalPrice.Text = AmountText(total);
         txSaleFee.Text = info is null ? Unknown : $"-{total - TradeRules.Proceeds(total):N0}";
         txProceeds.Text = AmountText(TradeRules.Proceeds(total));
-        txListingFee.Text = info is null ? Unknown : $"{(fee > 0 ? "-" : "")}{fee:N0}<sprite=20>";
-        txListingFee.Color = fee <= RoleInventoryManager.GetInstance().GetSpriteStoneNum() ? Theme.MutedPaper : Theme.Cinnabar;
+        txListingFee.Text = info is null ? Unknown : $"{(listingFee > 0 ? "-" : "")}{listingFee:N0}<sprite=20>";
+        txListingFee.Color = listingFee <= RoleInventoryManager.GetInstance().GetSpriteStoneNum() ? Theme.MutedPaper : Theme.Cinnabar;
         btSubPrice.Interactable = info is not null && info.LowestPriceIndex < priceStep;
         btAddPrice.Interactable = info is not null && priceStep < info.HighestPriceIndex;
         saleDelayRow.Node.Active = !saleAllowedFrom.IsOver;

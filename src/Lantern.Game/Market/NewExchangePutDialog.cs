@@ -28,14 +28,14 @@ public sealed partial class NewExchangePutDialog : BaseDialog<NewExchangePutDial
     Int32Array2Data ItemKey => new() { Values = { localItemData.ItemIndex, localItemData.ItemType } };
 
     /// <summary>Opens the dialog for an item. Does nothing if the item can't be traded.</summary>
-    public void Show(EncryptionItemData item)
+    public void Show(EncryptionItemData itemData)
     {
-        if (ItemUtil.GetInstance().FindTemplate(item) is not { } template || !TradeRules.IsTraded(template))
+        if (ItemUtil.GetInstance().FindTemplate(itemData) is not { } template || !TradeRules.IsTraded(template))
             return;
-        (localItemData, this.item, exProductInfo, saleAllowedFrom, priceStep) = (item, template, null, default, 0);
+        (localItemData, this.item, exProductInfo, saleAllowedFrom, priceStep) = (itemData, template, null, default, 0);
         chosenCurrency = template.soulStoneTradeBand ? TradeMoney.Gems : TradeMoney.SoulStones;
         currencies[chosenCurrency].IsOn = true;
-        var max = IsPiece ? 1 : item.ItemParam;
+        var max = IsPiece ? 1 : itemData.ItemParam;
         count.Show(max, max);
         Show();
     }

@@ -6,7 +6,7 @@ namespace Lantern.Game.Market;
 public sealed class RandomShopDialog : BaseDialog<RandomShopDialog>
 {
     RowList<UnitPrice, CurrencyView> currencies = null!;
-    RowList<ShopOffer, UiShopItem> goods = null!;
+    RowList<ShopOffer, UiShopItem> offerRows = null!;
     Button btRefresh = null!;
     Label txRefresh = null!;
 
@@ -27,7 +27,7 @@ public sealed class RandomShopDialog : BaseDialog<RandomShopDialog>
 
     protected override void Refresh()
     {
-        goods.Refresh();
+        offerRows.Refresh();
         currencies.Show(Shop.offers.Select(static offer => UnitPrice.Of(offer.Detail.Cost)).DistinctBy(static price => price.Icon));
         txRefresh.Text = $"{Word("换一批")} {Shop.refreshCount.Value}/{ShopTemplate.MaxRenewals}";
         btRefresh.Interactable = Shop.refreshCount.Value > 0;
@@ -35,6 +35,6 @@ public sealed class RandomShopDialog : BaseDialog<RandomShopDialog>
 
     protected override Node Build() => Window("地牢商店",
         currencies = Rows<UnitPrice, CurrencyView>(Row()).Height(56),
-        Scroll(goods = Rows<ShopOffer, UiShopItem>(112, "货架空着。每走完一个地牢,就能换一批货。").Shows(Shop.offers)).NeverShrinks(),
+        Scroll(offerRows = Rows<ShopOffer, UiShopItem>(112, "货架空着。每走完一个地牢,就能换一批货。").Shows(Shop.offers)).NeverShrinks(),
         btRefresh = Button(txRefresh = Text(), Shop.Renew).Once());
 }

@@ -9,7 +9,7 @@ sealed class ShopView : Component
     ShopTemplate shopTemplate = new();
     Label txGreeting = null!;
     RowList<UnitPrice, CurrencyView> currencies = null!;
-    RowList<ShopOffer, UiShopItem> goods = null!;
+    RowList<ShopOffer, UiShopItem> offerRows = null!;
 
     public void Show(ShopTemplate shopTemplate)
     {
@@ -24,7 +24,7 @@ sealed class ShopView : Component
         var suitableOffers = shopTemplate.GetShopItemDetails(static item =>
             RoleInventoryManager.GetInstance().GetList(item.itemType).Any(carried => carried.ItemIndex == item.index.Value)).FindAll(IsForRole);
         currencies.Show(suitableOffers.Select(static entry => UnitPrice.Of(entry.Cost)).DistinctBy(static price => price.Icon));
-        goods.Show(suitableOffers.Select(entry => new ShopOffer(shopTemplate.index.Value, entry)));
+        offerRows.Show(suitableOffers.Select(entry => new ShopOffer(shopTemplate.index.Value, entry)));
     }
 
     /// <summary>Returns false for the skill books of other jobs.</summary>
@@ -37,11 +37,11 @@ sealed class ShopView : Component
     {
         var view = Column(
             Column(txGreeting = Muted("", Theme.SmallText).Centered(), currencies = Rows<UnitPrice, CurrencyView>(Row())).Spacing(12),
-            Scroll(goods = Rows<ShopOffer, UiShopItem>(112, "现在没有你能买的东西。"))).GrowY();
+            Scroll(offerRows = Rows<ShopOffer, UiShopItem>(112, "现在没有你能买的东西。"))).GrowY();
         var inventory = RoleInventoryManager.GetInstance();
-        inventory.roleInventoryData.Bind(goods, _ => Refresh());
+        inventory.roleInventoryData.Bind(offerRows, _ => Refresh());
         foreach (var type in Enum.GetValues<ItemType>())
-            inventory.GetList(type).Bind(goods, _ => Refresh());
+            inventory.GetList(type).Bind(offerRows, _ => Refresh());
         return view;
     }
 }

@@ -7,17 +7,17 @@ public sealed partial class TextChooseDialog
 {
     ItemTemplate[] listedItems = [];
     List<Choice> choicesAtRequest = [];
-    ProductNumbers? productNumbers;
+    ProductNumbers? numbersRequest;
 
     public TextChooseDialog AddItems(IEnumerable<ItemTemplate> itemTemplates)
     {
         listedItems = [.. itemTemplates];
         Fill(listedItems.Select(static item => ChoiceOf(item)));
         choicesAtRequest = choices;
-        productNumbers = new ProductNumbers { Version = TimeUtils.GetInstance().TrickTime() };
+        numbersRequest = new ProductNumbers { Version = TimeUtils.GetInstance().TrickTime() };
         foreach (var template in listedItems)
-            productNumbers.ProductNumberValues.Add(new ProductNumberValue { ItemIndex = template.index.Value, ItemType = (int)template.itemType });
-        Request(Messages.ProductNumbers, productNumbers);
+            numbersRequest.ProductNumberValues.Add(new ProductNumberValue { ItemIndex = template.index.Value, ItemType = (int)template.itemType });
+        Request(Messages.ProductNumbers, numbersRequest);
         return this;
     }
 
@@ -27,7 +27,7 @@ public sealed partial class TextChooseDialog
     /// </summary>
     public TextChooseDialog RefreshItems(ProductNumbers productNumbers)
     {
-        if (choicesAtRequest != choices || this.productNumbers?.Version != productNumbers.Version)
+        if (choicesAtRequest != choices || this.numbersRequest?.Version != productNumbers.Version)
             return this;
         for (var index = 0; index < listedItems.Length; index++)
             if (FindStock(productNumbers, listedItems[index]) is { } stock)

@@ -26,7 +26,7 @@ public sealed class ChangeNameDialog : BaseDialog<ChangeNameDialog>
     {
         (inputName.CharacterLimit, inputName.TypingFilter) = (RoleName.MaxLength, RoleName.Tidy);
         inputName.Submitted += _ => Rename();
-        ServerMsgManager.GetInstance().On(Messages.RenameWait, OnWait);
+        ServerMsgManager.GetInstance().On(Messages.RenameWait, OnRenameWait);
         RoleManager.GetInstance().AddRoleListChangedListener(_ => OnRoleList());
     }
 
@@ -41,7 +41,7 @@ public sealed class ChangeNameDialog : BaseDialog<ChangeNameDialog>
 
     protected override void OnHide() => GameManager.GetInstance().RemoveOneSecondEvent(Refresh);
 
-    void OnWait(Int64Data seconds)
+    void OnRenameWait(Int64Data seconds)
     {
         waitEnds = Deadline.In(seconds.Value);
         Refresh();
@@ -74,21 +74,21 @@ public sealed class ChangeNameDialog : BaseDialog<ChangeNameDialog>
         }
         // Disable the button, because a repeated request would find the name taken, or cost gems again.
         btOk.IsWaitingForAnswer = true;
-        var role = SyncUtils.GetInstance().GetRoleId();
-        SyncUtils.GetInstance().ApiHttp2Udp(new StringArrayData { Values = { name } }, Messages.Rename, status => OnReply(role, status));
+        var roleId = SyncUtils.GetInstance().GetRoleId();
+        SyncUtils.GetInstance().ApiHttp2Udp(new StringArrayData { Values = { name } }, Messages.Rename, status => OnReply(roleId, status));
     }
 
     /// <summary>Closes the dialog after a success. After a failure it stays open with the typed name.</summary>
-    void OnReply(long role, int status)
+    void OnReply(long roleId, int status)
     {
         btOk.IsWaitingForAnswer = false;
         if (status == SyncUtils.Ok)
         {
-            var isOwn = role == SyncUtils.GetInstance().GetRoleId();
-            if (isOwn)
+            var isCurrentRole = roleId == SyncUtils.GetInstance().GetRoleId();
+            if (isCurrentRole)
                 Hide();
             // Don't leave the game if the player is in a fight or already plays another hero. The role list shows the new name later.
-            reportsRename = isOwn && !GameUtil.GetInstance().SpecialAction();
+            reportsRename = isCurrentRole && !GameUtil.GetInstance().SpecialAction();
             if (reportsRename)
                 RoleInGame.GetInstance().GoBack();
             else

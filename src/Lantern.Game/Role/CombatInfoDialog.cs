@@ -75,8 +75,8 @@ public sealed class CombatInfoDialog : BaseDialog<CombatInfoDialog>
     static string RangeOf(CombatMod fighter, StateType min, StateType max)
     {
         var (low, high) = (fighter.GetCombatState(min), fighter.GetCombatState(max));
-        var lift = Math.Min(fighter.GetCombatState(StateType.Accuracy), 80) / 100f * (high - low);
-        return string.Create(CultureInfo.InvariantCulture, $"{Math.Min(low + lift, high):0}-{high}");
+        var increase = Math.Min(fighter.GetCombatState(StateType.Accuracy), 80) / 100f * (high - low);
+        return string.Create(CultureInfo.InvariantCulture, $"{Math.Min(low + increase, high):0}-{high}");
     }
 
     /// <summary>

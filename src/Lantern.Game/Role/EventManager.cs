@@ -28,8 +28,8 @@ public sealed class EventManager : Singleton<EventManager>, IStartsWithGame
     void Refresh(IntArrayData data)
     {
         buffs.Clear();
-        foreach (var number in data.Int32Values)
-            if (number > 0 && DataTemplate.Shipped.buffTemplates.FirstOrDefault(buff => buff.serverEvent.Value == number) is { } buff)
+        foreach (var serverEvent in data.Int32Values)
+            if (serverEvent > 0 && DataTemplate.Shipped.buffTemplates.FirstOrDefault(buff => buff.serverEvent.Value == serverEvent) is { } buff)
                 // Set an end in the past, so that no remaining time is shown.
                 buffs.Add(new CombatBuffData { buffTemplate = buff, buffLevel = 1, stack = 1, buffLeftDuring = -1, buffOverTime = 1 });
         events.Value = data;

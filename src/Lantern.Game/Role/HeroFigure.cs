@@ -17,8 +17,8 @@ public sealed class HeroFigure : Component
     ClipPlayer player = null!;
     (int Job, int Skin) shown;
 
-    /// <inheritdoc cref="FigureView.Reflection"/>
-    public float Reflection { set => puppet.Reflection = value; }
+    /// <inheritdoc cref="FigureView.ReflectionOpacity"/>
+    public float Reflection { set => puppet.ReflectionOpacity = value; }
 
     /// <inheritdoc cref="FigureView.IsAnimated"/>
     public bool IsAnimated { get => puppet.IsAnimated; set => puppet.IsAnimated = value; }

@@ -56,9 +56,9 @@ public sealed class LocalRoleState
     /// <summary>Returns the points that are left to spend. Points in <paramref name="assigned"/>, which aren't confirmed yet, count as spent.</summary>
     public AttributePoints PointsLeft(IReadOnlyDictionary<StateType, int>? assigned = null)
     {
-        return AttributePoints.Left(level.Value, attributes[..3].Sum(On), attributes[3..].Sum(On));
+        return AttributePoints.Left(level.Value, attributes[..3].Sum(SpentOn), attributes[3..].Sum(SpentOn));
 
-        int On(StateType attribute) => PointsOn(attribute) + (assigned?.GetValueOrDefault(attribute) ?? 0);
+        int SpentOn(StateType attribute) => PointsOn(attribute) + (assigned?.GetValueOrDefault(attribute) ?? 0);
     }
 
     public static LocalRoleState Of(RoleStateData data) => new()

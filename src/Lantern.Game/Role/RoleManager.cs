@@ -89,10 +89,10 @@ public sealed class RoleManager : Singleton<RoleManager>, IStartsWithGame
         var messages = ServerMsgManager.GetInstance();
         messages.On(Messages.RoleState, RefreshRoleState);
         messages.On(Messages.WholeRole, role => { if (role.StateData is not null) RefreshRoleState(role.StateData); });
-        messages.On(Messages.LevelUp, data => OnRoleRise(data, "等级提升", static (role, level) => role.level = level));
-        messages.On(Messages.SoulLevelUp, data => OnRoleRise(data, "魂力提升", static (role, level) => role.unlockLevel = level));
+        messages.On(Messages.LevelUp, data => OnLevelRise(data, "等级提升", static (role, level) => role.level = level));
+        messages.On(Messages.SoulLevelUp, data => OnLevelRise(data, "魂力提升", static (role, level) => role.unlockLevel = level));
         messages.On(Messages.ExpGain, data => OnRoleGain(data, ObtainType.Exp, static (role, exp) => role.exp = exp));
-        messages.On(Messages.SoulExpGain, data => OnRoleGain(data, ObtainType.SoulExp, static (role, exp) => role.soulExp = exp));
+        messages.On(Messages.SoulExpGain, data => OnRoleGain(data, ObtainType.SoulExp, static (role, souls) => role.soulExp = souls));
     }
 
     void RefreshRoleState(RoleStateData data)
@@ -111,7 +111,7 @@ public sealed class RoleManager : Singleton<RoleManager>, IStartsWithGame
     }
 
     /// <summary>Handles a new level or soul level. The message contains the level and the role's id.</summary>
-    void OnRoleRise(IntArrayData data, string notice, Action<LocalRoleState, int> set)
+    void OnLevelRise(IntArrayData data, string notice, Action<LocalRoleState, int> set)
     {
         if (data is not { Int32Values.Count: 1, Int64Values.Count: 1 } || Find(data.Int64Values[0]) is not { } role)
             return;

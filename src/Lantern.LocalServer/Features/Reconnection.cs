@@ -7,7 +7,7 @@ namespace Lantern.LocalServer.Features;
 static class Reconnection
 {
     /// <summary>Methods that send the current state of a fight. Fights missing here send their state every second anyway.</summary>
-    static readonly Dictionary<Fight, Action<Session>> fightStates = new()
+    static readonly Dictionary<Fight, Action<Session>> stateSenders = new()
     {
         [Fight.GuildHunt] = GuildFights.Show,
         [Fight.GuildKillableBoss] = GuildFights.Show,
@@ -27,7 +27,7 @@ static class Reconnection
     {
         if (session.TakeReconnected())
         {
-            fightStates.GetValueOrDefault(Fights.Of(session))?.Invoke(session);
+            stateSenders.GetValueOrDefault(Fights.Of(session))?.Invoke(session);
             DungeonMatches.Show(session);
             SendDailyUpdates(session, routes.MidnightHandlers);
         }

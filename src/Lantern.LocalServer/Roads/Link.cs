@@ -71,9 +71,9 @@ sealed class Link(World world, ConnectionContext connection)
         try
         {
             envelope = CommonData.Parser.ParseFrom(body);
-            if (world.Routes.FindWithoutSignIn(envelope.DataType) is { } answer)
+            if (world.Routes.FindWithoutSignIn(envelope.DataType) is { } handler)
             {
-                if (answer(envelope.Data) is { } payload)
+                if (handler(envelope.Data) is { } payload)
                     Send(Frames.Of(CommonData.Of(envelope.DataType, payload).ToByteArray()));
                 return;
             }

@@ -20,8 +20,8 @@ sealed class Changes(SqliteConnection connection, Dictionary<string, Dictionary<
     /// <summary>Returns the owner's record of this type, or a new one if there is none.</summary>
     public T Get<T>(long owner) where T : class, new()
     {
-        if (records.TryGetValue((owner, RecordSerializer<T>.Kind), out var known))
-            return (T)known.Record;
+        if (records.TryGetValue((owner, RecordSerializer<T>.Kind), out var tracked))
+            return (T)tracked.Record;
         using var command = Command("select data from state where owner = $owner and kind = $kind", ("$owner", owner), ("$kind", RecordSerializer<T>.Kind));
         return Add<T>(owner, (byte[]?)command.ExecuteScalar() ?? []);
     }

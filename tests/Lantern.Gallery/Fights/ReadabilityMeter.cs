@@ -94,7 +94,7 @@ sealed class ReadabilityMeter : IDisposable
         using var paint = new SKPaint { Color = color };
         canvas.Save();
         canvas.Translate((figure.Position.X + Width / 2) * PixelsPerUnit, (Top - figure.Position.Y) * PixelsPerUnit);
-        canvas.Scale(figure.Facing * figure.Size * PixelsPerUnit, -figure.Size * PixelsPerUnit);
+        canvas.Scale(figure.Facing * figure.DrawingScale * PixelsPerUnit, -figure.DrawingScale * PixelsPerUnit);
         foreach (var layer in figure.Painted.Cutout.Parts.SelectMany(static part => part.Layers))
             if (layer.Width == 0)
                 canvas.DrawPath(layer.Path, paint);

@@ -26,7 +26,7 @@ public abstract partial class AccountTest
 
     static bool IsWaiting => HttpNetWorkModule.GetInstance().IsWaiting || Connection is { isConnected: true, IsUp: false };
 
-    (int Game, int Server) Sent => (Connection.SentCount, server?.World.SentMessages ?? 0);
+    (int Game, int Server) Sent => (Connection.SentCount, server?.World.SentCount ?? 0);
 
     /// <summary>Runs the client and the server for some seconds of their shared time.</summary>
     protected void RunBoth(double seconds)

@@ -71,7 +71,7 @@ public sealed class GuildBossTests : AccountTest
         {
             var guild = Guilds.Make(session, "灯火");
             (guild.LeaderId, guild.Level) = (session.RoleId, 2);
-            Guilds.Enter(session, guild);
+            Guilds.AddMember(session, guild);
             session.Role.StateData.UnlockLevel = GuildRules.DungeonSoulLevel;
             GuildDungeons.Open(session, guild, session.Data.guildDungeonTemplates.First(static dungeon => dungeon.name == "沉塔"));
         });

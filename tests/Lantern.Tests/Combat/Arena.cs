@@ -56,8 +56,8 @@ public class Arena : HeadlessApp
     {
         var bystander = Add(CombatTag.None, -7, -3);
         var tally = new BuffTemplate { index = 800, maxStack = Grow(999) };
-        var once = new BuffInfo { buffTemplate = tally, targetType = TargetType.Creator, during = new() { baseValue = 10_000 } };
-        Charge(fighter, new ChargeDetail { chargeType = chargeType, triggerType = chargeType, buffInfos = [once] }, bystander);
+        var info = new BuffInfo { buffTemplate = tally, targetType = TargetType.Creator, during = new() { baseValue = 10_000 } };
+        Charge(fighter, new ChargeDetail { chargeType = chargeType, triggerType = chargeType, buffInfos = [info] }, bystander);
         return () => bystander.GetBuffMod().GetBuffStack(tally);
     }
 }

@@ -8,7 +8,7 @@ namespace Lantern.Tests.Combat;
 public sealed class BlowTests : Arena
 {
     [Fact]
-    public void Damage_is_taken_from_the_newest_shield_first_and_from_HP_last()
+    public void Damage_uses_up_shields_before_HP()
     {
         var (hero, mob) = (Add(CombatTag.PlayerHero, 0, 0), Add(CombatTag.Mob, 1, 0));
         mob.OnGetHeal([new(1, SkillHealType.Shield, 100), new(2, SkillHealType.Shield, 50), new(2, SkillHealType.Shield, 20),
@@ -73,18 +73,18 @@ public sealed class BlowTests : Arena
     [InlineData(15, 0, 0, 95, 0, 0)] // The reduction never exceeds 85 percent.
     [InlineData(85, 0, 0, 95, 80, 0)]
     [InlineData(1, 5000, 0, 0, 0, 0)]
-    public void Normal_attack_depends_on_the_stats_of_both_fighters(int damage, int defence, int penetrate, int reducedPercent, int ignoresReduce, int reduced)
+    public void Damage_depends_on_the_stats_of_both_fighters(int damage, int defence, int penetrate, int percentReduce, int ignoredReduce, int flatReduce)
     {
         var hero = Add(CombatTag.PlayerHero, 0, 0, (StateType.MeleeMinAttack, 100), (StateType.MeleeMaxAttack, 100), (StateType.HitRate, 1000),
-            (StateType.Penetrate, penetrate), (StateType.IgnoreDamageReduce, ignoresReduce), (StateType.Critical, -1000), (StateType.Strength, 0),
+            (StateType.Penetrate, penetrate), (StateType.IgnoreDamageReduce, ignoredReduce), (StateType.Critical, -1000), (StateType.Strength, 0),
             (StateType.IgnoreBlocking, 1000));
-        var mob = Add(CombatTag.Mob, 1, 0, (StateType.Defence, defence), (StateType.DamageReducePercent, reducedPercent), (StateType.DamageReduce, reduced));
+        var mob = Add(CombatTag.Mob, 1, 0, (StateType.Defence, defence), (StateType.DamageReducePercent, percentReduce), (StateType.DamageReduce, flatReduce));
         CombatLogic.GetInstance().NormalAttack(hero, mob);
         Assert.Equal(1000 - damage, mob.GetTempCombatState().hp);
     }
 
     [Fact]
-    public void Battle_type_scales_damage_and_heals_between_players()
+    public void Battle_type_scales_damage_and_healing()
     {
         var logic = CombatLogic.GetInstance();
         var hero = Add(CombatTag.PlayerHero, 0, 0, (StateType.DungeonDamage, 20), (StateType.PVPFinalDamagePercent, 50));

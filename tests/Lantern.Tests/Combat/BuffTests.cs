@@ -11,13 +11,13 @@ public sealed class BuffTests : Arena
     [Theory]
     [InlineData(BuffType.DeBuff, 12)]
     [InlineData(BuffType.Buff, 13)]
-    public void Buff_duration_depends_on_the_stats_of_creator_and_target(BuffType buffType, float during)
+    public void Buff_duration_depends_on_the_stats_of_creator_and_target(BuffType buffType, float duration)
     {
         var creator = Add(CombatTag.PlayerHero, 0, 0, (StateType.ReleaseDeBuffDuring, 50), (StateType.ReleaseBuffDuring, 20));
         var holder = Add(CombatTag.Mob, 1, 0, (StateType.DeBuffDecreaseDuring, 30), (StateType.BuffDuring, 10));
         var buff = new BuffTemplate { buffType = buffType };
         holder.GetBuffMod().AddBuff(creator, buff, 1, 1, 10);
-        Assert.Equal(during, holder.GetBuffMod().GetBuffLeftDuring(buff), 0.001);
+        Assert.Equal(duration, holder.GetBuffMod().GetBuffLeftDuring(buff), 0.001);
     }
 
     [Fact]

@@ -27,9 +27,9 @@ public sealed class FightTests : HeadlessApp
     [Fact]
     public void Random_numbers_of_fights_depend_on_the_seed_of_the_app()
     {
-        Assert.NotEqual(Draw(1), Draw(2));
+        Assert.NotEqual(FirstNumber(1), FirstNumber(2));
 
-        static float Draw(int seed)
+        static float FirstNumber(int seed)
         {
             using var game = new HeadlessApp(seed);
             return CombatManager.GetInstance().Random.Value;
@@ -43,25 +43,25 @@ public sealed class FightTests : HeadlessApp
         var show = new RecordingShow();
         CombatManager.GetInstance().Show = show;
         fight.Run(600);
-        var actors = show.Actors.Count;
+        var actorCount = show.Actors.Count;
         for (var minute = 10; minute < 60; minute++)
         {
             fight.Run(60);
             show.CheckDeadFighters();
         }
         Assert.True(fight.Waves > 100);
-        Assert.Equal(actors, show.Actors.Count);
+        Assert.Equal(actorCount, show.Actors.Count);
         GC.Collect();
         // Actors and pooled records keep a reference to their last fighter until they get the next one.
-        Assert.InRange(show.Fallen.Count(fallen => fallen.IsAlive), 0, 2 * actors);
+        Assert.InRange(show.Fallen.Count(fallen => fallen.IsAlive), 0, 2 * actorCount);
     }
 
     ulong HashOnScreen(int seconds, int frameRate)
     {
-        var fight = CombatManager.GetInstance();
-        var waves = Begin();
+        var combat = CombatManager.GetInstance();
+        var waveFight = Begin();
         CombatShow.GetInstance().Node.Active = true;
-        Assert.NotNull(fight.Show);
+        Assert.NotNull(combat.Show);
         var hash = 0ul;
         GameManager.GetInstance().AddFixedStepEvent(Step);
         while (hash == 0)
@@ -72,9 +72,9 @@ public sealed class FightTests : HeadlessApp
 
         void Step()
         {
-            if (fight.Now == seconds * 1000)
-                hash = fight.FightHash;
-            waves.SpawnDue();
+            if (combat.Now == seconds * 1000)
+                hash = combat.FightHash;
+            waveFight.SpawnDue();
         }
     }
 
@@ -84,7 +84,7 @@ public sealed class FightTests : HeadlessApp
     sealed class RecordingShow : ICombatShow
     {
         readonly HashSet<CombatModule> onStage = [];
-        readonly List<CombatMod> dead = [];
+        readonly List<CombatMod> newlyDead = [];
 
         public HashSet<CombatModule> Actors { get; } = [];
         public List<WeakReference> Fallen { get; } = [];
@@ -98,15 +98,15 @@ public sealed class FightTests : HeadlessApp
         public void Leave(CombatModule actor)
         {
             Assert.True(onStage.Remove(actor), "An actor leaves twice.");
-            dead.Add(actor.GetCombat());
+            newlyDead.Add(actor.GetCombat());
             Fallen.Add(new WeakReference(actor.GetCombat()));
         }
 
         public void CheckDeadFighters()
         {
-            Assert.All(dead, fighter =>
+            Assert.All(newlyDead, fighter =>
                 Assert.True(fighter.IsDead() && fighter.GetCombatActionState() >= CombatActionState.Dead && fighter.GetBuffMod().GetBuffs().Count == 0));
-            dead.Clear();
+            newlyDead.Clear();
         }
 
         public void ShowLeap(CombatMod user, CombatMod other, Vector2 position) { }

@@ -97,7 +97,7 @@ public sealed class ShowTests : HeadlessApp
     }
 
     [Fact]
-    public void At_most_8_percent_of_the_figures_in_a_swarm_of_20_are_covered() => Assert.InRange(ReadabilityTable.CoveredInASwarm(seed: 1), 0, 8);
+    public void At_most_8_percent_of_the_figures_in_a_swarm_are_more_than_a_third_covered() => Assert.InRange(ReadabilityTable.CoveredInASwarm(seed: 1), 0, 8);
 
     [Fact]
     public void All_figures_keep_their_parts_together_in_every_action()

@@ -24,7 +24,7 @@ public sealed class SkillTests : Arena
         {
             coolTime = new() { baseValue = 10 },
             skillTargetDetail = new(),
-            skillAdvancedDetails = [Step(-0.2f), Step(0.5f)],
+            skillAdvancedDetails = [AdvanceStep(-0.2f), AdvanceStep(0.5f)],
         };
         var skill = new CombatSkillData { skillTemplate = template, skillLevel = 1, advanceLevel = advanceLevel };
         hero.SetCombatSkillState([skill]);
@@ -33,7 +33,7 @@ public sealed class SkillTests : Arena
         Logic.UseSkill(hero, mob, skill, true);
         Assert.Equal(afterUse, skill.skillCoolDownCounter, 0.001);
 
-        static SkillAdvancedDetail Step(float scale) =>
+        static SkillAdvancedDetail AdvanceStep(float scale) =>
             new() { releaseSkillIncrease = [new() { key = ReleaseSkillIncreaseType.CooldownScale, value = scale }] };
     }
 
@@ -113,7 +113,7 @@ public sealed class SkillTests : Arena
     }
 
     [Fact]
-    public void Area_skill_is_dodged_by_the_stats_of_each_target_not_of_its_user()
+    public void Dodging_an_area_skill_depends_on_the_stats_of_each_target()
     {
         var hero = Add(CombatTag.PlayerHero, 0, 0, (StateType.Dodge, 1000), (StateType.HitRate, 10));
         var (mob, ghost) = (Add(CombatTag.Mob, 1, 0), Add(CombatTag.Mob, 0, 1, (StateType.Dodge, 1000), (StateType.HitRate, 0)));

@@ -11,7 +11,7 @@ public sealed class SpawnTests : Arena
     static CombatSpawner Spawner => CombatSpawner.GetInstance();
 
     [Fact]
-    public void Both_sides_show_their_skins_but_only_the_players_side_gains_stats()
+    public void Skins_are_shown_on_both_sides_but_only_raise_stats_on_the_players_side()
     {
         var plain = Spawner.SpawnHero(Guardian(skin: 0), Vector2.Zero)!;
         var own = Spawner.SpawnHero(Guardian(skin: 1), Vector2.Zero)!;
@@ -54,9 +54,9 @@ public sealed class SpawnTests : Arena
     public void Pet_appears_beside_its_hero_and_then_follows_on_foot()
     {
         var member = Guardian(skin: 0);
-        var pet = DataTemplate.Shipped.equipmentTemplates.First(static piece => piece is { petModules.Count: > 0 });
+        var petPiece = DataTemplate.Shipped.equipmentTemplates.First(static piece => piece is { petModules.Count: > 0 });
         member.encryptionRoleEquipmentData.encryptionRoleEquipmentValues.Add(
-            new() { equipmentType = (int)pet.equipmentType, encryptionItemData = new() { ItemIndex = pet.index.Value } });
+            new() { equipmentType = (int)petPiece.equipmentType, encryptionItemData = new() { ItemIndex = petPiece.index.Value } });
         var hero = Spawner.SpawnHero(member, new Vector2(-6, 0))!.GetMovementModule();
         Assert.InRange(DistanceToPet(), 0, 1.01f);
         hero.SetPosition(new Vector2(6, 2)); // The hero is moved again in the step in which the pet has appeared.

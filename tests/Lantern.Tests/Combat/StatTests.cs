@@ -18,8 +18,8 @@ public sealed class StatTests : Arena
             [StateType.MaxHp] = 500, [StateType.MinAttack] = 20, [StateType.MaxAttack] = 30, [StateType.MeleeAttack] = 5
         };
         mob.Init(new CombatState { combatTag = CombatTag.Mob, level = 10, states = states }, null, DamageElementType.Melee);
-        Assert.Equal([540, 2, 20, 1], Of(mob, StateType.MaxHp, StateType.HpRecover, StateType.MaxMp, StateType.MaxCp));
-        Assert.Equal([25, 35, 20, 30], Of(mob, StateType.MeleeMinAttack, StateType.MeleeMaxAttack, StateType.MagicMinAttack, StateType.MagicMaxAttack));
+        Assert.Equal([540, 2, 20, 1], StatsOf(mob, StateType.MaxHp, StateType.HpRecover, StateType.MaxMp, StateType.MaxCp));
+        Assert.Equal([25, 35, 20, 30], StatsOf(mob, StateType.MeleeMinAttack, StateType.MeleeMaxAttack, StateType.MagicMinAttack, StateType.MagicMaxAttack));
     }
 
     [Theory]
@@ -27,7 +27,7 @@ public sealed class StatTests : Arena
     [InlineData(250, 3, 258)]
     [InlineData(250, -123, 0)] // The speed never becomes negative.
     public void Movement_speed_is_scaled_by_its_percentage(int speed, int percent, int expected) =>
-        Assert.Equal([expected], Of(Add(CombatTag.Mob, 0, 0, (StateType.MoveSpeed, speed), (StateType.MoveSpeedPercent, percent)), StateType.MoveSpeed));
+        Assert.Equal([expected], StatsOf(Add(CombatTag.Mob, 0, 0, (StateType.MoveSpeed, speed), (StateType.MoveSpeedPercent, percent)), StateType.MoveSpeed));
 
     [Fact]
     public void Stat_conversions_each_take_their_share_of_the_original_value()
@@ -38,7 +38,7 @@ public sealed class StatTests : Arena
         {
             skillTemplate = new() { stateTransDetails = [HalfTo(StateType.Defence), HalfTo(StateType.Agile)] }, skillLevel = 1
         }]);
-        Assert.Equal([0, 50, 50], Of(hero, StateType.Strength, StateType.Defence, StateType.Agile));
+        Assert.Equal([0, 50, 50], StatsOf(hero, StateType.Strength, StateType.Defence, StateType.Agile));
     }
 
     [Fact]
@@ -84,5 +84,5 @@ public sealed class StatTests : Arena
         Assert.Equal(isBroken ? [] : [(StateType.Strength, strength), (StateType.Dexterity, dexterity)], states);
     }
 
-    static int[] Of(CombatMod fighter, params StateType[] states) => [.. states.Select(fighter.GetCombatState)];
+    static int[] StatsOf(CombatMod fighter, params StateType[] states) => [.. states.Select(fighter.GetCombatState)];
 }

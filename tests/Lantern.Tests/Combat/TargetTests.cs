@@ -39,7 +39,7 @@ public sealed class TargetTests : Arena
     }
 
     [Fact]
-    public void Threat_rule_skips_the_user_and_ranges_weigh_vertical_distance_more()
+    public void Threat_rule_never_chooses_the_fighter_itself_and_ranges_weigh_vertical_distance_more()
     {
         var own = Add(CombatTag.PlayerHero, 0, 0);
         CombatTag[] friends = [CombatTag.PlayerHero, CombatTag.PlayerBattlePet];
@@ -53,18 +53,18 @@ public sealed class TargetTests : Arena
     }
 
     [Fact]
-    public void Hidden_and_dead_fighters_are_not_chosen_as_targets()
+    public void Hidden_and_dead_fighters_are_not_chosen_by_threat_or_HP()
     {
         var own = Add(CombatTag.PlayerHero, 0, 0);
         var hidden = Add(CombatTag.Mob, 1, 0);
         var fallen = Add(CombatTag.Mob, 2, 0);
-        var last = Add(CombatTag.Mob, 3, 0);
+        var visible = Add(CombatTag.Mob, 3, 0);
         own.GetCombatModule().SetCombatTarget(fallen);
         hidden.GetCombatModule().SetActive(false);
         fallen.OnGetDamage(own, 0, 5000, 1);
 
-        Assert.Equal(last, own.GetCombatModule().GetCurrentTarget());
-        Assert.Equal(last, Fight.GetNearCombat(PrecedenceType.LowHp, own, own.GetTargetTags(), 100));
+        Assert.Equal(visible, own.GetCombatModule().GetCurrentTarget());
+        Assert.Equal(visible, Fight.GetNearCombat(PrecedenceType.LowHp, own, own.GetTargetTags(), 100));
         Assert.Equal(2, Fight.GetCombatCount(own.GetTargetTags()));
     }
 }

@@ -10,7 +10,7 @@ public class AtlasTests
     [Fact]
     public void Atlas_regions_never_overlap_and_a_full_atlas_reuses_its_pages()
     {
-        var used = new HashSet<(int, int, int)>();
+        var usedPixels = new HashSet<(int, int, int)>();
         var atlas = new Atlas(256, maxPages: 2);
         var random = new Random(1);
         for (var i = 0; i < 400; i++)
@@ -19,12 +19,12 @@ public class AtlasTests
             var (width, height) = (random.Next(1, 60), random.Next(1, 60));
             var region = atlas.Get(i, width, height, static (canvas, _) => canvas.Clear(SKColors.White));
             if (atlas.Generation != generation)
-                used.Clear();
+                usedPixels.Clear();
             var corner = region.UvMin * 256;
             Assert.Equal(new Vector2(width, height), region.UvMax * 256 - corner);
             for (var x = -1; x <= width; x++)
                 for (var y = -1; y <= height; y++)
-                    Assert.True(used.Add((region.Page, (int)corner.X + x, (int)corner.Y + y)));
+                    Assert.True(usedPixels.Add((region.Page, (int)corner.X + x, (int)corner.Y + y)));
             Assert.Equal(region, atlas.Get(i, width, height, static (_, _) => Assert.Fail("painted twice")));
         }
         Assert.True(atlas.Generation > 1);
@@ -94,7 +94,7 @@ public class AtlasTests
         Assert.Empty(atlas.EndPicture());
         atlas.Upload(pages);
         atlas.Upload(pages);
-        var pixels = Assert.Single(pages.Parts);
+        var pixels = Assert.Single(pages.Uploads);
         Assert.Equal(64 * 3 * 4, pixels.Length);
         var clear = 0u;
         var red = 0x80000080u;
@@ -107,11 +107,11 @@ public class AtlasTests
     public void Regions_larger_than_a_page_are_scaled_down()
     {
         var atlas = new Atlas(64);
-        var seen = SKRect.Empty;
-        var region = atlas.Get("large", 620, 310, (canvas, _) => seen = canvas.LocalClipBounds);
+        var clipBounds = SKRect.Empty;
+        var region = atlas.Get("large", 620, 310, (canvas, _) => clipBounds = canvas.LocalClipBounds);
         Assert.Empty(atlas.EndPicture());
         Assert.Equal(new Vector2(62, 31), (region.UvMax - region.UvMin) * 64);
-        Assert.True(seen.Width >= 620 && seen.Height >= 310);
+        Assert.True(clipBounds.Width >= 620 && clipBounds.Height >= 310);
     }
 
     [Fact]
@@ -135,13 +135,13 @@ public class AtlasTests
     {
         readonly Dictionary<(int Page, int X, int Y), SKColor> colors = [];
 
-        public List<byte[]> Parts { get; } = [];
+        public List<byte[]> Uploads { get; } = [];
 
         public SKColor this[int page, Vector2 point] => colors[(page, (int)point.X, (int)point.Y)];
 
         public void Upload(int page, int size, int firstRow, int rowCount, byte[] pixels)
         {
-            Parts.Add(pixels[(firstRow * size * 4)..((firstRow + rowCount) * size * 4)]);
+            Uploads.Add(pixels[(firstRow * size * 4)..((firstRow + rowCount) * size * 4)]);
             for (var i = firstRow * size; i < (firstRow + rowCount) * size; i++)
                 colors[(page, i % size, i / size)] = new SKColor(pixels[i * 4], pixels[i * 4 + 1], pixels[i * 4 + 2], pixels[i * 4 + 3]);
         }

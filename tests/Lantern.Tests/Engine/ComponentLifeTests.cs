@@ -78,7 +78,7 @@ public class ComponentLifeTests
     }
 
     [Fact]
-    public void Steps_continue_when_a_component_is_destroyed_or_fails_in_a_pass()
+    public void Other_components_still_step_when_one_is_destroyed_or_fails()
     {
         using var game = new HeadlessApp { ExpectsErrors = true };
         Probe.Log.Value = [];

@@ -72,23 +72,23 @@ public sealed class DrawListTests : IDisposable
     [Fact]
     public void Mesh_is_refilled_on_a_change_of_size_but_not_of_position()
     {
-        var numberedQuad = Show(canvas, 1);
+        var plate = Show(canvas, 1);
         Show(canvas, 2);
         Draw();
 
-        numberedQuad.Node.LocalPosition = new Vector3(100.4f, 0, 0);
+        plate.Node.LocalPosition = new Vector3(100.4f, 0, 0);
         list.Update(game.App);
         Assert.Equal(640, list.Vertices[0].Position.X);
-        Assert.Equal(1, numberedQuad.FillCount);
+        Assert.Equal(1, plate.FillCount);
 
-        numberedQuad.Node.Rect!.SizeDelta = new Vector2(20, 20);
+        plate.Node.Rect!.SizeDelta = new Vector2(20, 20);
         Draw();
-        Assert.Equal(2, numberedQuad.FillCount);
+        Assert.Equal(2, plate.FillCount);
 
-        numberedQuad.Color = numberedQuad.Color.WithAlpha(0);
+        plate.Color = plate.Color.WithAlpha(0);
         Assert.Equal([2], Draw());
-        numberedQuad.Enabled = false;
-        numberedQuad.Color = Color.White;
+        plate.Enabled = false;
+        plate.Color = Color.White;
         Assert.Equal([2], Draw());
     }
 
@@ -98,36 +98,36 @@ public sealed class DrawListTests : IDisposable
         var camera = AddCamera();
         var frame = AddRect(canvas, new Vector2(0, 0), new Vector2(200, 100));
         frame.AddComponent<Clip>();
-        var numberedQuad = Show(AddRect(frame, Vector2.Zero, new Vector2(50, 50)), 1);
-        var worldQuad = Show(game.Scene, 2);
+        var plate = Show(AddRect(frame, Vector2.Zero, new Vector2(50, 50)), 1);
+        var worldPlate = Show(game.Scene, 2);
         Assert.True(ChangesVersion(() => { }));
         Assert.False(ChangesVersion(() => { }));
 
-        Assert.True(ChangesVersion(() => worldQuad.Node.LocalPosition += Vector3.UnitX));
+        Assert.True(ChangesVersion(() => worldPlate.Node.LocalPosition += Vector3.UnitX));
         Assert.True(ChangesVersion(() => camera.Node.LocalPosition += Vector3.UnitX));
         Assert.True(ChangesVersion(() => frame.Rect!.SizeDelta = new Vector2(100, 100)));
-        Assert.True(ChangesVersion(() => numberedQuad.Color = Color.Black));
-        Assert.True(ChangesVersion(() => worldQuad.Order = 1));
-        Assert.True(ChangesVersion(() => numberedQuad.Node.Active = false));
-        Assert.False(ChangesVersion(() => numberedQuad.Node.LocalPosition += Vector3.UnitX));
+        Assert.True(ChangesVersion(() => plate.Color = Color.Black));
+        Assert.True(ChangesVersion(() => worldPlate.Order = 1));
+        Assert.True(ChangesVersion(() => plate.Node.Active = false));
+        Assert.False(ChangesVersion(() => plate.Node.LocalPosition += Vector3.UnitX));
     }
 
     [Fact]
     public void Vertices_stay_correct_when_other_graphics_are_shown_or_hidden()
     {
         var first = Show(canvas, 1);
-        var laterQuads = new[] { Show(canvas, 2), Show(canvas, 3) };
-        laterQuads[0].Node.Rect!.Position = new Vector2(100, 0);
+        var laterPlates = new[] { Show(canvas, 2), Show(canvas, 3) };
+        laterPlates[0].Node.Rect!.Position = new Vector2(100, 0);
         Draw();
         var before = Corners(1);
 
         first.Node.Active = false;
         Assert.Equal([2, 3], Draw());
         Assert.Equal(before, Corners(0));
-        laterQuads[0].Node.Active = false;
+        laterPlates[0].Node.Active = false;
         Draw();
-        first.Node.Active = laterQuads[0].Node.Active = true;
-        laterQuads[0].Node.Rect!.Position = new Vector2(200, 0);
+        first.Node.Active = laterPlates[0].Node.Active = true;
+        laterPlates[0].Node.Rect!.Position = new Vector2(200, 0);
         Assert.Equal([1, 2, 3], Draw());
         Assert.Equal(before[0].Position.X + 100, Corners(1)[0].Position.X);
 
@@ -135,7 +135,7 @@ public sealed class DrawListTests : IDisposable
     }
 
     [Fact]
-    public void Mesh_is_refilled_if_the_atlas_starts_over_while_it_is_filled()
+    public void Mesh_is_refilled_if_the_atlas_starts_over_meanwhile()
     {
         var atlas = new Atlas(64, maxPages: 1);
         atlas.Get("gone", 60, 20, static (_, _) => { });
@@ -148,7 +148,7 @@ public sealed class DrawListTests : IDisposable
     }
 
     [Fact]
-    public void Lights_and_animated_tints_colour_the_graphics_below_them()
+    public void Sprite_is_coloured_by_the_global_light_and_the_tint_of_its_parent()
     {
         AddCamera();
         var light = game.Scene.AddComponent<GlobalLight>();
@@ -188,9 +188,9 @@ public sealed class DrawListTests : IDisposable
     {
         var node = parent.Rect is null ? new Node("Plate") : AddRect(parent, Vector2.Zero, new Vector2(10, 10));
         parent.Add(node);
-        var numberedQuad = node.AddComponent<Plate>();
-        numberedQuad.Number = number;
-        return numberedQuad;
+        var plate = node.AddComponent<Plate>();
+        plate.Number = number;
+        return plate;
     }
 
     bool ChangesVersion(Action change)

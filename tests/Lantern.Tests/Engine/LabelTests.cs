@@ -48,10 +48,10 @@ public sealed class LabelTests : IDisposable
     [Fact]
     public void Glyphs_follow_the_language_even_when_it_changes_during_play()
     {
-        var (mainland, japan, taiwan, again) = (Write(LanguageType.CN), Write(LanguageType.JP), Write(LanguageType.CN_F), Write(LanguageType.EN));
+        var (mainland, japan, taiwan, english) = (Write(LanguageType.CN), Write(LanguageType.JP), Write(LanguageType.CN_F), Write(LanguageType.EN));
         Assert.Equal("!!! ", Differences(japan));
         Assert.Equal(" !! ", Differences(taiwan));
-        Assert.Equal("    ", Differences(again));
+        Assert.Equal("    ", Differences(english));
 
         Vector2[] Write(LanguageType language)
         {
@@ -165,8 +165,8 @@ public sealed class LabelTests : IDisposable
     [InlineData("Aster", "Aster")]
     public void Outlined_texts_follow_the_writing_direction(string text, string seen)
     {
-        using var painted = Lettering.Outline(text, 40);
-        var letters = seen.Select(static letter => Lettering.Outline($"{letter}", 40)).ToList();
+        using var painted = Lettering.PathOf(text, 40);
+        var letters = seen.Select(static letter => Lettering.PathOf($"{letter}", 40)).ToList();
         Assert.Equal(letters[0].Points[0], painted.Points[0]);
         Assert.Equal(letters.Sum(static letter => letter.PointCount), painted.PointCount);
         letters.ForEach(static letter => letter.Dispose());

@@ -6,7 +6,7 @@ namespace Lantern.Tests.Engine;
 public sealed class PaintedPictureTests : HeadlessApp
 {
     const int Size = 256;
-    static readonly PixelRect all = new(0, 0, Size, Size);
+    static readonly PixelRect fullArea = new(0, 0, Size, Size);
 
     readonly DrawList list = new(new Atlas(1024));
     readonly PaintedPicture painted;
@@ -28,32 +28,32 @@ public sealed class PaintedPictureTests : HeadlessApp
         const int Frames = 400, Panels = 24, Sprites = 6;
         var random = new Random(seed);
         var camera = Scene.Add<Camera>();
-        var frame = AddPanel(Color.White, new Vector2(0.6f), 0);
-        frame.Node.AddComponent<Clip>();
+        var clipPanel = AddPanel(Color.White, new Vector2(0.6f), 0);
+        clipPanel.Node.AddComponent<Clip>();
         var sprites = Enumerable.Range(0, Sprites).Select(_ => Scene.Add<SpriteView>()).ToArray();
         foreach (var sprite in sprites)
             sprite.Sprite = new Sprite("dot", 200, 200, static _ => { });
         var panels = Enumerable.Range(0, Panels).Select(_ => AddPanel(Color.White, Vector2.One, 0)).ToArray();
         foreach (var panel in panels[..8])
-            panel.Node.SetParent(frame.Node);
+            panel.Node.SetParent(clipPanel.Node);
 
         var (picture, scenery, sceneryCount) = (new Pixels(), new Pixels(), 0);
         var smallChanges = 0;
-        for (var number = 0; number < Frames; number++)
+        for (var frameNumber = 0; frameNumber < Frames; frameNumber++)
         {
             // In half of the frames only the last panel changes, so that the others become part of the cached scenery.
-            Change(number % 100 < 50 ? panels[random.Next(Panels)] : panels[^1]);
+            Change(frameNumber % 100 < 50 ? panels[random.Next(Panels)] : panels[^1]);
             if (random.Next(40) == 0)
                 camera.Node.LocalPosition += new Vector3(random.Next(-2, 3), 0, 0);
             if (random.Next(40) == 0)
-                frame.Node.Rect!.Position = RandomPoint();
+                clipPanel.Node.Rect!.Position = RandomPoint();
             if (random.Next(20) == 0)
                 sprites[random.Next(Sprites)].Node.LocalPosition = new Vector3(random.Next(-9, 9), random.Next(-9, 9), 0);
             var parts = Update();
             if (sceneryCount > painted.UnchangedCount)
                 (scenery, sceneryCount) = (new Pixels(), 0);
             if (sceneryCount < painted.StillCount)
-                scenery.Paint(list, painted.BatchesIn(all, sceneryCount, painted.StillCount), all);
+                scenery.Paint(list, painted.BatchesIn(fullArea, sceneryCount, painted.StillCount), fullArea);
             sceneryCount = Math.Max(sceneryCount, painted.StillCount);
             foreach (var part in parts)
             {
@@ -62,10 +62,10 @@ public sealed class PaintedPictureTests : HeadlessApp
                     picture.Copy(scenery, part);
                 picture.Paint(list, painted.BatchesIn(part, Math.Max(first, sceneryCount)), part);
             }
-            smallChanges += parts.Sum(static part => part.Area) < all.Area / 2 ? 1 : 0;
+            smallChanges += parts.Sum(static part => part.Area) < fullArea.Area / 2 ? 1 : 0;
             var whole = new Pixels();
-            whole.Paint(list, list.Batches, all);
-            Assert.True(whole.Equals(picture), $"Frame {number} differs.");
+            whole.Paint(list, list.Batches, fullArea);
+            Assert.True(whole.Equals(picture), $"Frame {frameNumber} differs.");
         }
         Assert.True(smallChanges > Frames / 4, $"Only {smallChanges} frames were spared anything.");
 
@@ -101,7 +101,7 @@ public sealed class PaintedPictureTests : HeadlessApp
         var hidden = AddPanel(Color.Black, new Vector2(0.2f), 0);
         var cover = AddPanel(Color.White, new Vector2(0.5f), 0);
         var front = AddPanel(Color.Black, new Vector2(0.1f), 0);
-        Assert.Equal([all], Update());
+        Assert.Equal([fullArea], Update());
 
         hidden.Redraw();
         Assert.Empty(Update());
@@ -109,7 +109,7 @@ public sealed class PaintedPictureTests : HeadlessApp
         Assert.Empty(Update());
         front.Color = Color.White;
         var part = Assert.Single(Update());
-        Assert.InRange(part.Area, 1, all.Area / 20);
+        Assert.InRange(part.Area, 1, fullArea.Area / 20);
         Assert.Equal(1, painted.FindCover(part));
 
         // The cover becomes transparent here, so changes behind it are visible.

@@ -54,7 +54,7 @@ public class PointerTests
 
     /// <summary>Happens when a view takes long to open and the player keeps tapping.</summary>
     [Fact]
-    public void Taps_during_a_long_frame_are_handled_in_order_and_where_they_were()
+    public void Taps_during_a_long_frame_are_handled_in_order_and_at_their_positions()
     {
         using var _ = game;
         var clicks = "";
@@ -285,9 +285,9 @@ public class PointerTests
         game.Run(0.1);
         Assert.True(list.Offset > 300, "runs on after the flick");
         Tap(0, 0);
-        var caught = list.Offset;
+        var stoppedOffset = list.Offset;
         game.Run(3);
-        Assert.Equal((0, caught), (clicks, list.Offset));
+        Assert.Equal((0, stoppedOffset), (clicks, list.Offset));
         Assert.Equal(list.VerticalPosition, positions[^1]);
 
         list.VerticalPosition = 0;

@@ -93,7 +93,7 @@ public sealed class SmithyTests : AccountTest
         Click("确定");
         Forge();
         WaitFor(static () => Weapon.ItemExtraValue == 6);
-        RunOnServer(static session => Assert.Empty(session.Carried(ItemType.Item)));
+        RunOnServer(static session => Assert.Empty(session.Bag(ItemType.Item)));
     }
 
     [Fact]

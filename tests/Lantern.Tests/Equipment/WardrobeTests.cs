@@ -126,8 +126,8 @@ public sealed class WardrobeTests : AccountTest
             WaitForAnswers(round);
             RunOnServer(session =>
             {
-                Assert.Equal(session.Carried(ItemType.Equipment), Bag.GetRoleInventoryEquipmentData().Select(static piece => piece.origin));
-                Assert.Equal(session.Carried(ItemType.Item), Bag.GetRoleInventoryItemData().Select(static stack => stack.origin));
+                Assert.Equal(session.Bag(ItemType.Equipment), Bag.GetRoleInventoryEquipmentData().Select(static piece => piece.origin));
+                Assert.Equal(session.Bag(ItemType.Item), Bag.GetRoleInventoryItemData().Select(static stack => stack.origin));
                 Assert.Equal(session.Role.RoleEquipmentData.EquipmentValue.Select(static worn => worn.EquipmentData),
                     Worn.GetRoleEquipmentData().Select(static piece => piece.origin));
             });

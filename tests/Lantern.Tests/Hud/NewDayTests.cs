@@ -36,7 +36,7 @@ public sealed class NewDayTests : AccountTest
         RunOnServer(static session =>
         {
             session.Role.StateData.UnlockLevel = ArenaRules.MinArenaSoulLevel;
-            Guilds.Enter(session, Guilds.All(session)[^1]);
+            Guilds.AddMember(session, Guilds.All(session)[^1]);
         });
         foreach (var (show, yesterday, today) in views)
         {

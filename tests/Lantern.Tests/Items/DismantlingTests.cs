@@ -17,7 +17,7 @@ public sealed class DismantlingTests : AccountTest
         RunOnServer(static session =>
         {
             session.Give(sword, 9);
-            var pieces = session.Carried(ItemType.Equipment);
+            var pieces = session.Bag(ItemType.Equipment);
             pieces[0].IsLocked = true;
             pieces[1].ItemExtraValue2 = 1;
             pieces[2].EnchantExp = 600;
@@ -46,7 +46,7 @@ public sealed class DismantlingTests : AccountTest
         Assert.Empty(FightGains.GetInstance().Gains);
         RunOnServer(static session =>
         {
-            Assert.Equal(4, session.Carried(ItemType.Equipment).Count);
+            Assert.Equal(4, session.Bag(ItemType.Equipment).Count);
             Assert.Equal(7 * sword.price.Value, session.Owned(Money.SoulStones));
         });
     }

@@ -111,7 +111,7 @@ public sealed class TidyingTests : AccountTest
     {
         foreach (var type in Enum.GetValues<ItemType>())
         {
-            Assert.Equal(session.Carried(type), Bag.GetList(type).Select(static item => item.origin));
+            Assert.Equal(session.Bag(type), Bag.GetList(type).Select(static item => item.origin));
             Assert.All(Bag.GetList(type), static item => Assert.Equal((item.origin!.ItemParam, item.origin.IsLocked), (item.ItemParam, item.IsLocked)));
         }
         Assert.Equal(session.Role.RoleInventoryData, Bag.roleInventoryData.Value);
@@ -123,7 +123,7 @@ public sealed class TidyingTests : AccountTest
     /// <summary>Returns the value in soul stones of all that the role has, including its money and the cakes that it has eaten.</summary>
     static long Worth(Session session)
     {
-        var items = Enum.GetValues<ItemType>().SelectMany(session.Carried).Concat(session.Get<WarehouseData>().ItemDataList).ToList();
+        var items = Enum.GetValues<ItemType>().SelectMany(session.Bag).Concat(session.Get<WarehouseData>().ItemDataList).ToList();
         Assert.Equal(items.Count, items.DistinctBy(static item => item.Id).Count());
         return session.Owned(Money.SoulStones) + cake.price.Value * CakesEaten(session.Get<BuffData>().BuffValues, session.Now)
             + items.Sum(item => WorthOf(session, item.ItemIndex, item.ItemType) * (item.ItemType == 0 ? 1 : item.ItemParam))

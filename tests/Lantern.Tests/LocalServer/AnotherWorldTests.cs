@@ -135,7 +135,7 @@ public sealed class AnotherWorldTests : ServerTest
     public async Task A_party_member_who_cant_join_the_fight_uses_no_challenge(bool isGone)
     {
         using var player = await Play("小灯");
-        using var friend = await GatherFriend(player);
+        using var friend = await GatherPartyWithFriend(player);
         if (isGone)
             Disconnect(friend, player);
         else
@@ -153,7 +153,7 @@ public sealed class AnotherWorldTests : ServerTest
     public async Task A_fighter_who_disconnects_before_the_victory_still_gets_the_reward()
     {
         using var player = await Play("小灯");
-        using var friend = await GatherFriend(player);
+        using var friend = await GatherPartyWithFriend(player);
         Start(player, Gates(player)[0]);
         var battle = player.ReceiveNext(Messages.AnotherWorldBattle);
         Disconnect(friend, player);
@@ -235,7 +235,7 @@ public sealed class AnotherWorldTests : ServerTest
         Assert.Equal(player.RoleId, Info(player).TeamInfo.RoleInfos[0].RoleId);
     }
 
-    async Task<Player> GatherFriend(Player player)
+    async Task<Player> GatherPartyWithFriend(Player player)
     {
         await GatherParty(player);
         var friend = await Play("阿辰");

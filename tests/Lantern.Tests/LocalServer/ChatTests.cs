@@ -15,8 +15,8 @@ public sealed class ChatTests : ServerTest
         using var one = await Play("小灯");
         using var two = await Play("阿月");
         using var three = await Play("老王");
-        one.RunOnServer(session => Guilds.Enter(session, Guilds.Make(session, "灯火")));
-        two.RunOnServer(session => Guilds.Enter(session, Guilds.Of(session.For(one.RoleId))));
+        one.RunOnServer(session => Guilds.AddMember(session, Guilds.Make(session, "灯火")));
+        two.RunOnServer(session => Guilds.AddMember(session, Guilds.Of(session.For(one.RoleId))));
         one.SendTcp(Messages.TeamInvitation, Number(three.RoleId));
         three.ReceiveNext(Messages.TeamInvitation);
         three.SendTcp(Messages.TeamAcceptance);
@@ -96,7 +96,7 @@ public sealed class ChatTests : ServerTest
             ComputerPlayers.AdaptToLevel(session);
             worn = session.Role.RoleEquipmentData.EquipmentValue[0].EquipmentData.Clone();
             session.Give(session.Data.itemTemplates.Last(static item => item.itemType == ItemType.Item && item.maxStack.Value > 5), 3);
-            carried = session.Carried(ItemType.Item)[^1].Clone();
+            carried = session.Bag(ItemType.Item)[^1].Clone();
             session.Get<RoleStorageData>().RoleStorageItemValues.Add(new RoleStorageItemValue { ItemId = 77, ItemIndex = 5, ItemType = 1, ItemNumber = 9 });
         });
         foreach (var (message, ints, id, shown) in new[]

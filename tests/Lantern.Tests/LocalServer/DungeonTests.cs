@@ -178,7 +178,7 @@ public sealed class DungeonTests : ServerTest
     }
 
     [Fact]
-    public async Task Each_cleared_dungeon_earns_a_refresh_of_the_random_shop()
+    public async Task A_refresh_of_the_random_shop_must_be_earned_and_its_products_are_sold_once()
     {
         using var player = await Play();
         var shop = new Int32Data { Value = 33 };

@@ -54,17 +54,17 @@ public sealed class EnchantTests : ServerTest
             session.Give(Money.Gems, 9010 - 300);
             material.IsLocked = true;
         });
-        var (target, used) = (await player.Fetch(Messages.WholeRole)).InventoryEquipmentData.ItemData is [var first, var second]
+        var (targetId, materialId) = (await player.Fetch(Messages.WholeRole)).InventoryEquipmentData.ItemData is [var first, var second]
             ? (first.Id, second.Id)
             : default;
-        var request = new Int64Array2Data { Values = { used, target } };
+        var request = new Int64Array2Data { Values = { materialId, targetId } };
         Assert.Equal("无法继承", await GetRefusal());
-        player.RunOnServer(session => session.GetItem(used, ItemType.Equipment).IsLocked = false);
+        player.RunOnServer(session => session.GetItem(materialId, ItemType.Equipment).IsLocked = false);
         Assert.Equal(200, (await player.Request(Messages.EnchantInheritance, request)).Status);
         Assert.Equal("道具不存在", await GetRefusal());
         player.RunOnServer(session =>
         {
-            var piece = Assert.Single(session.Carried(ItemType.Equipment));
+            var piece = Assert.Single(session.Bag(ItemType.Equipment));
             Assert.Equal((8100L, 54L, 0L), (piece.EnchantExp, piece.ItemExtraValue3, session.Owned(Money.Gems)));
         });
 
@@ -91,7 +91,7 @@ public sealed class EnchantTests : ServerTest
     static ItemData Give(Session session, EquipmentTemplate template, bool isBound)
     {
         session.Give(template, isBound: isBound);
-        var piece = session.Carried(ItemType.Equipment)[^1];
+        var piece = session.Bag(ItemType.Equipment)[^1];
         piece.ItemParam = 1;
         return piece;
     }

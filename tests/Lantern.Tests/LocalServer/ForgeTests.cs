@@ -103,7 +103,7 @@ public sealed class ForgeTests : ServerTest
 
         void Check(int level, long experience, long gems) => player.RunOnServer(session =>
         {
-            var piece = Assert.Single(session.Carried(ItemType.Equipment));
+            var piece = Assert.Single(session.Bag(ItemType.Equipment));
             Assert.Equal((id, false, level, 7, experience, gems),
                 (piece.Id, piece.IsBroken, piece.ItemExtraValue, piece.ItemExtraValue2, piece.ForgeExp, session.Owned(Money.Gems)));
         });
@@ -129,7 +129,7 @@ public sealed class ForgeTests : ServerTest
         player.RunOnServer(session =>
         {
             Assert.Equal([(0, 6, 0L), (0, level, 40_000L)],
-                session.Carried(ItemType.Equipment).Select(static piece => (piece.ItemExtraValue, piece.ItemExtraValue2, piece.ForgeExp)));
+                session.Bag(ItemType.Equipment).Select(static piece => (piece.ItemExtraValue, piece.ItemExtraValue2, piece.ForgeExp)));
             Assert.Equal(0, session.Owned(Money.Gems));
         });
     }
@@ -186,7 +186,7 @@ public sealed class ForgeTests : ServerTest
     static ItemData Give(Session session, EquipmentTemplate template)
     {
         session.Give(template);
-        return session.Carried(ItemType.Equipment)[^1];
+        return session.Bag(ItemType.Equipment)[^1];
     }
 
     static void SetGems(Session session, long gems)
@@ -198,7 +198,7 @@ public sealed class ForgeTests : ServerTest
     static ItemData GiveStack(Session session, ItemTemplate item)
     {
         session.Give(item);
-        return session.Carried(ItemType.Item).First(stack => stack.ItemIndex == item.index.Value);
+        return session.Bag(ItemType.Item).First(stack => stack.ItemIndex == item.index.Value);
     }
 
 

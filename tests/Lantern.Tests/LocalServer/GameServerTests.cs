@@ -9,7 +9,7 @@ namespace Lantern.Tests.LocalServer;
 
 public sealed class GameServerTests : ServerTest
 {
-    static readonly Message Unknown = new(99999);
+    static readonly Message UnknownMessage = new(99999);
 
     [Fact]
     public async Task A_new_player_can_create_a_hero_and_enter_the_world()
@@ -207,11 +207,11 @@ public sealed class GameServerTests : ServerTest
         player.TcpStream.Write([9, 0, 0, 0, 1]);
         player.TcpStream.Write(new byte[8]);
         player.SendTcp(Messages.ProductNumbers, noProducts);
-        player.SendTcp(Unknown);
+        player.SendTcp(UnknownMessage);
         player.SendTcp(Messages.Gems);
         Assert.Equal(Messages.Gems.Code, player.ReceiveFirst().DataType);
         Assert.Equal(400, (await player.Request(Messages.ProductNumbers, noProducts)).Status);
-        Assert.Equal(404, (await player.Request(Unknown)).Status);
+        Assert.Equal(404, (await player.Request(UnknownMessage)).Status);
     }
 
     [Fact]
@@ -220,7 +220,7 @@ public sealed class GameServerTests : ServerTest
         using var player = await new Player(Server).SignIn();
         await player.Create("小灯");
         using var other = await new Player(Server) { RoleId = player.RoleId }.SignIn();
-        other.SendTcp(Unknown);
+        other.SendTcp(UnknownMessage);
         player.SendTcp(Messages.DailyBonusCount);
         other.SendTcp(Messages.NewMails);
         Assert.Equal((Messages.DailyBonusCount.Code, Messages.NewMails.Code), (player.ReceiveFirst().DataType, other.ReceiveFirst().DataType));

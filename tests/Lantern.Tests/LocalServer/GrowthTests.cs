@@ -112,7 +112,7 @@ public sealed class GrowthTests : ServerTest
         player.RunOnServer(session =>
         {
             session.Give(required.key);
-            request.ItemId = session.Carried(0)[^1].Id;
+            request.ItemId = session.Bag(0)[^1].Id;
         });
         player.SendTcp(Messages.ArtifactHandIn, request);
         Assert.Equal("材料不足", player.ReceiveNextText());
@@ -120,7 +120,7 @@ public sealed class GrowthTests : ServerTest
         player.SendTcp(Messages.ArtifactHandIn, request);
         Assert.Equal((row.rowIndex.Value, 1),
             player.ReceiveNext(Messages.FinishedArtifactRows).ArtifactRowValues.Select(static done => (done.RowIndex, done.CurrentLevel)).Single());
-        player.RunOnServer(session => Assert.DoesNotContain(session.Carried(0), piece => piece.Id == request.ItemId));
+        player.RunOnServer(session => Assert.DoesNotContain(session.Bag(0), piece => piece.Id == request.ItemId));
         player.SendTcp(Messages.ArtifactHandIn, request);
         Assert.Equal("道具不存在", player.ReceiveNextText());
 
@@ -130,8 +130,8 @@ public sealed class GrowthTests : ServerTest
         player.RunOnServer(session =>
         {
             session.Give(required.key);
-            (request.ItemIndex, request.ItemId) = (required.key.index.Value, session.Carried(0)[^1].Id);
-            session.Carried(0)[^1].ItemExtraValue = required.value.Value;
+            (request.ItemIndex, request.ItemId) = (required.key.index.Value, session.Bag(0)[^1].Id);
+            session.Bag(0)[^1].ItemExtraValue = required.value.Value;
         });
         player.SendTcp(Messages.ArtifactHandIn, request);
         player.RunOnServer(static session => Assert.Equal(2, session.Role.StateData.ArtifactRowLevel));

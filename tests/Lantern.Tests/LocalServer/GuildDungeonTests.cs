@@ -16,7 +16,7 @@ public sealed class GuildDungeonTests : ServerTest
     [Fact]
     public async Task The_guild_dungeon_opens_in_the_evening_and_requires_rights_and_levels()
     {
-        using var player = await FoundGuild();
+        using var player = await CreateGuild();
         Assert.Equal((-1, 8 * 3600L), await Lobby(player) is var before ? (before.Index, before.ApplyCountdownTimeSec) : default);
         Open(player);
         Assert.Equal("未开始", player.ReceiveNextText());
@@ -156,7 +156,7 @@ public sealed class GuildDungeonTests : ServerTest
         {
             var other = session.For(mate.RoleId);
             other.Role.StateData.UnlockLevel = 55;
-            Guilds.Enter(other, Guilds.Of(session));
+            Guilds.AddMember(other, Guilds.Of(session));
             Parties.Join(other, session);
         });
         mate.SendTcp(Messages.GuildDungeonEntry);
@@ -203,7 +203,7 @@ public sealed class GuildDungeonTests : ServerTest
     /// <summary>Returns a player who has opened the guild dungeon and entered it.</summary>
     async Task<Player> EnterDungeon()
     {
-        using var player = await FoundGuild();
+        using var player = await CreateGuild();
         var tonight = await SkipTime(player, TimeSpan.FromHours(8));
         Open(tonight);
         tonight.ReceiveNext(Messages.GuildDungeon);
@@ -211,14 +211,14 @@ public sealed class GuildDungeonTests : ServerTest
         return tonight;
     }
 
-    async Task<Player> FoundGuild()
+    async Task<Player> CreateGuild()
     {
         var player = await Play();
         player.RunOnServer(static session =>
         {
             var guild = Guilds.Make(session, "灯火");
             (guild.LeaderId, guild.Level, guild.Recruiting) = (session.RoleId, 2, GuildRecruiting.Closed);
-            Guilds.Enter(session, guild);
+            Guilds.AddMember(session, guild);
             session.Role.StateData.UnlockLevel = 55;
         });
         return player;

@@ -12,7 +12,7 @@ namespace Lantern.Tests.LocalServer;
 public sealed class GuildFightTests : ServerTest
 {
     /// <summary>Id of a guild member who has fought and was deleted since.</summary>
-    const long Gone = long.MaxValue;
+    const long DeletedId = long.MaxValue;
 
     static readonly GuildHunterBossTemplate tiger = HuntedBoss("穷奇"), chaos = HuntedBoss("混沌");
     static readonly GuildShareBossTemplate snakes = DataTemplate.Shipped.GuildShareBossTemplates.First(static boss => boss.name == "相柳");
@@ -34,7 +34,7 @@ public sealed class GuildFightTests : ServerTest
     [Fact]
     public async Task A_guild_hunt_is_free_twice_a_day_then_costs_gems_and_pays_by_damage()
     {
-        using var player = await FoundGuild();
+        using var player = await CreateGuild();
         Assert.Equal(2, player.FetchTcp(Messages.GuildHunterBossTimes).Value);
         var health = tiger.GetStateValue(StateType.MaxHp).Value;
         var hunt = Begin();
@@ -87,7 +87,7 @@ public sealed class GuildFightTests : ServerTest
     [Fact]
     public async Task Leaving_a_guild_hunt_pays_its_reward_and_ends_its_messages()
     {
-        using var player = await FoundGuild();
+        using var player = await CreateGuild();
         player.SendTcp(Messages.GuildHunterBossStart, new Int32Data { Value = tiger.index.Value });
         ReportDamage(player, Messages.GuildHunterBoss, player.ReceiveNext(Messages.GuildHunterBoss).Version, FullRewardDamage);
         player.SendTcp(Messages.Travel, new Int32Data { Value = MapNodeTemplate.StartVillage });
@@ -106,7 +106,7 @@ public sealed class GuildFightTests : ServerTest
     [Fact]
     public async Task Each_member_who_fought_a_shared_boss_gets_the_reached_rewards_once()
     {
-        using var player = await FoundGuild();
+        using var player = await CreateGuild();
         using var mate = await Join(player, "阿月");
         Assert.Equal((0, 0, 3, false), GetProgress(player));
         player.SendTcp(Messages.GuildShareBossReward, new Int32Data { Value = snakes.index.Value });
@@ -129,7 +129,7 @@ public sealed class GuildFightTests : ServerTest
         player.RunOnServer(static session => Assert.Equal(100, Guilds.Of(session).Exp % 10_000 - 20));
 
         // On Monday the boss starts anew, and the other member's unclaimed reward comes by mail.
-        player.RunOnServer(static session => GuildWeeks.Of(session, Guilds.Of(session)).Of(snakes).AddDamage(Gone, 5));
+        player.RunOnServer(static session => GuildWeeks.Of(session, Guilds.Of(session)).Of(snakes).AddDamage(DeletedId, 5));
         SkipToMonday(player);
         using var later = await Reconnect(player);
         Assert.Equal((0, 0, 3, false), GetProgress(later));
@@ -154,7 +154,7 @@ public sealed class GuildFightTests : ServerTest
     [Fact]
     public async Task A_boss_worn_down_by_the_whole_guild_rewards_all_fighters_when_it_dies()
     {
-        using var player = await FoundGuild();
+        using var player = await CreateGuild();
         using var mate = await Join(player, "阿月");
         player.SendTcp(Messages.GuildShareBossStart, new Int32Data { Value = chaos.index.Value });
         player.FetchTcp(Messages.Gems);
@@ -165,7 +165,7 @@ public sealed class GuildFightTests : ServerTest
         Assert.Equal(theirs.MaxHp - 1_000_000, mate.ReceiveNext(Messages.GuildShareBoss).CurrentHp);
         Begin(player, out var own);
         Assert.Equal(own.MaxHp - 1_000_000, own.CurrentHp);
-        player.RunOnServer(static session => GuildWeeks.Of(session, Guilds.Of(session)).Of(chaos).AddDamage(Gone, 5));
+        player.RunOnServer(static session => GuildWeeks.Of(session, Guilds.Of(session)).Of(chaos).AddDamage(DeletedId, 5));
         ReportDamage(player, Messages.GuildShareBoss, own.Version, own.MaxHp);
         Assert.True(player.ReceiveNext(Messages.GuildShareBoss).IsDead);
         ReportDamage(mate, Messages.GuildShareBoss, theirs.Version, 5);
@@ -223,7 +223,7 @@ public sealed class GuildFightTests : ServerTest
         Time.Advance(TimeSpan.FromSeconds(seconds + 5));
     }
 
-    async Task<Player> FoundGuild()
+    async Task<Player> CreateGuild()
     {
         var player = await Play("小灯");
         player.RunOnServer(static session =>
@@ -231,7 +231,7 @@ public sealed class GuildFightTests : ServerTest
             var guild = Guilds.Make(session, "灯火");
             guild.LeaderId = session.RoleId;
             guild.Recruiting = GuildRecruiting.Closed;
-            Guilds.Enter(session, guild);
+            Guilds.AddMember(session, guild);
         });
         return player;
     }
@@ -241,7 +241,7 @@ public sealed class GuildFightTests : ServerTest
         var player = await Play(name);
         var guild = 0L;
         leader.RunOnServer(session => guild = Guilds.Of(session).Id);
-        player.RunOnServer(session => Guilds.Enter(session, session.Get<Guild>(guild)));
+        player.RunOnServer(session => Guilds.AddMember(session, session.Get<Guild>(guild)));
         return player;
     }
 }

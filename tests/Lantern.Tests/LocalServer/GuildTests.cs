@@ -72,11 +72,11 @@ public sealed class GuildTests : ServerTest
     public async Task A_player_can_claim_a_guild_without_a_leader()
     {
         using var player = await Play("小灯");
-        var (claimed, led) = (0L, 0L);
-        player.RunOnServer(session => (claimed, led) = (Guilds.All(session)[3].Id, Guilds.All(session)[0].Id));
-        await player.Request(Messages.GuildEntry, new Int64Data { Value = led });
+        var (leaderlessId, ledId) = (0L, 0L);
+        player.RunOnServer(session => (leaderlessId, ledId) = (Guilds.All(session)[3].Id, Guilds.All(session)[0].Id));
+        await player.Request(Messages.GuildEntry, new Int64Data { Value = ledId });
         Assert.Equal("招募已结束", player.ReceiveNextText());
-        await player.Request(Messages.GuildEntry, new Int64Data { Value = claimed });
+        await player.Request(Messages.GuildEntry, new Int64Data { Value = leaderlessId });
         Assert.Equal(GuildRules.NoLeader, (await player.Fetch(Messages.Guild)).LeaderRoleId);
         await player.Request(Messages.GuildClaim);
         Assert.Equal(player.RoleId, (await player.Fetch(Messages.Guild)).LeaderRoleId);
@@ -85,7 +85,7 @@ public sealed class GuildTests : ServerTest
     [Fact]
     public async Task Guild_requests_without_the_required_rights_are_refused()
     {
-        using var leader = await FoundGuild("小灯");
+        using var leader = await CreateGuild("小灯");
         using var manager = await Join(leader, "阿月");
         using var member = await Join(leader, "阿日");
         using var stranger = await Play("路人");
@@ -124,8 +124,8 @@ public sealed class GuildTests : ServerTest
     [Fact]
     public async Task Only_one_guild_invitation_is_open_at_a_time_and_accepting_joins_that_guild()
     {
-        using var leader = await FoundGuild("小灯");
-        using var other = await FoundGuild("小火");
+        using var leader = await CreateGuild("小灯");
+        using var other = await CreateGuild("小火");
         using var guest = await Play("路人");
         await leader.Request(Messages.GuildInvitation, Id(guest));
         await other.Request(Messages.GuildInvitation, Id(guest));
@@ -137,12 +137,12 @@ public sealed class GuildTests : ServerTest
     [Fact]
     public async Task A_guild_still_accepts_members_after_its_leader_has_handed_over_and_left()
     {
-        using var leader = await FoundGuild("小灯");
+        using var leader = await CreateGuild("小灯");
         var heir = 0L;
         leader.RunOnServer(session =>
         {
             heir = ComputerPlayers.All(session).Find(person => Guilds.Find(session.For(person)) is null);
-            Guilds.Enter(session.For(heir), Guilds.Of(session));
+            Guilds.AddMember(session.For(heir), Guilds.Of(session));
         });
         var id = (await leader.Fetch(Messages.Guild)).GuildId;
         await leader.Request(Messages.GuildLeader, new Int64Data { Value = heir });
@@ -159,7 +159,7 @@ public sealed class GuildTests : ServerTest
     [Fact]
     public async Task Computer_players_apply_to_a_players_guild_and_donate_while_the_player_is_away()
     {
-        using var founder = await FoundGuild("小灯");
+        using var founder = await CreateGuild("小灯");
         using var leader = await ReturnAfter(founder, TimeSpan.FromDays(2));
         leader.SendTcp(Messages.GuildApplicants, new Int32Data());
         var applicants = leader.ReceiveNext(Messages.GuildApplicants).GuildApplyRoleInfos;
@@ -180,7 +180,7 @@ public sealed class GuildTests : ServerTest
     [Fact]
     public async Task Guild_donations_are_limited_per_day_and_earn_guild_experience_and_coins()
     {
-        using var player = await FoundGuild("小灯");
+        using var player = await CreateGuild("小灯");
         player.RunOnServer(session =>
         {
             session.Give(Money.SoulStones, 10_000);
@@ -207,7 +207,7 @@ public sealed class GuildTests : ServerTest
     [Fact]
     public async Task A_guild_gets_a_new_leader_when_the_old_one_leaves_and_can_be_disbanded()
     {
-        using var leader = await FoundGuild("小灯");
+        using var leader = await CreateGuild("小灯");
         using var member = await Join(leader, "阿月");
         leader.RunOnServer(Guilds.RemoveMember);
         Assert.Equal(member.RoleId, (await member.Fetch(Messages.Guild)).LeaderRoleId);
@@ -227,7 +227,7 @@ public sealed class GuildTests : ServerTest
 
     static Int64Data Id(Player player) => new() { Value = player.RoleId };
 
-    async Task<Player> FoundGuild(string name)
+    async Task<Player> CreateGuild(string name)
     {
         var player = await Play(name, GuildRules.FoundingCost);
         Assert.Equal(200, (await player.Request(Messages.GuildCreation, new StringArrayData { Values = { $"{name}会" } })).Status);

@@ -102,7 +102,7 @@ public sealed class MapTests : ServerTest
 
     /// <summary>The income estimate only counts the experience for the monsters.</summary>
     [Fact]
-    public async Task Clearing_a_whole_turn_also_gives_the_experience_of_the_turn_itself()
+    public async Task Clearing_a_turn_gives_experience_besides_that_for_its_monsters()
     {
         using var player = await Play();
         var beach = Place("赤石滩");
@@ -231,11 +231,11 @@ public sealed class MapTests : ServerTest
         Assert.InRange(income.SsValue / (estimate.SpriteStones * 2), 0.99, 1.01);
         Assert.NotEmpty(income.RewardItemValues);
         Assert.All(income.RewardItemValues.Where(static found => found.ItemType == (int)ItemType.Equipment), static found => Assert.Equal(1, found.ItemNum));
-        var paidRole = await player.Fetch(Messages.WholeRole);
+        var roleAfter = await player.Fetch(Messages.WholeRole);
         Assert.InRange(income.SsAdditionScale, 0.05, 0.07);
-        Assert.InRange(paidRole.RoleInventoryData.SpriteStones - income.SsValue * (1 + income.SsAdditionScale), -1, 1);
-        Assert.Equal(income.SoulValue, paidRole.StateData.SoulExp);
-        Assert.True(paidRole.StateData.Level > 1);
+        Assert.InRange(roleAfter.RoleInventoryData.SpriteStones - income.SsValue * (1 + income.SsAdditionScale), -1, 1);
+        Assert.Equal(income.SoulValue, roleAfter.StateData.SoulExp);
+        Assert.True(roleAfter.StateData.Level > 1);
 
         // After the clock is set back, the player gets an explanation and loses nothing. Setting it right again pays nothing.
         foreach (var wrong in (TimeSpan[])[TimeSpan.FromDays(3), TimeSpan.FromDays(9999)])
@@ -245,7 +245,7 @@ public sealed class MapTests : ServerTest
             Assert.StartsWith("电脑的时钟调回去了", player.ReceiveNextText());
             Time.Now += wrong;
             PassTime(1);
-            Assert.Equal(paidRole.StateData.SoulExp, (await player.Fetch(Messages.WholeRole)).StateData.SoulExp);
+            Assert.Equal(roleAfter.StateData.SoulExp, (await player.Fetch(Messages.WholeRole)).StateData.SoulExp);
         }
         Time.Now += TimeSpan.FromDays(9999);
         PassTime(1);
@@ -256,13 +256,13 @@ public sealed class MapTests : ServerTest
     [InlineData(0, 0.25)]
     [InlineData(1, 0.4375)]
     [InlineData(30, 1)]
-    public async Task Offline_income_counts_the_hunter_service_only_for_the_days_it_was_active(int days, double stoneShare)
+    public async Task Offline_income_counts_the_hunter_service_only_for_the_days_it_was_active(int serviceDays, double stoneShare)
     {
         using var before = await Play();
         before.RunOnServer(session =>
         {
             session.Role.MapData.MapIndex = path.index.Value;
-            Vip.Extend(session, VipTypes.VIPOffLineHunter, days);
+            Vip.Extend(session, VipTypes.VIPOffLineHunter, serviceDays);
         });
         PassTime(1);
         var income = 0f;

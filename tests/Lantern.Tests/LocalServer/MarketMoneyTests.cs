@@ -81,7 +81,7 @@ public sealed class MarketMoneyTests : ServerTest
         {
             seller.RunOnServer(session => session.Give(wood, Units));
             var id = 0L;
-            seller.RunOnServer(session => id = session.Carried(ItemType.Item).First(item => item.ItemIndex == wood.index.Value).Id);
+            seller.RunOnServer(session => id = session.Bag(ItemType.Item).First(item => item.ItemIndex == wood.index.Value).Id);
             Assert.Equal(200, (await seller.Request(Messages.GoodsOffer, new IntArrayData { Int32Values = { 1, Units, 0, 0 }, Int64Values = { id } })).Status);
         }
         seller.RunOnServer(session => ids.AddRange(Stalls.Own(session).Select(static one => one.Id)));
@@ -166,7 +166,7 @@ public sealed class MarketMoneyTests : ServerTest
     IntArrayData RandomOffer(Caller caller)
     {
         var bag = Run(caller,
-            static session => Enum.GetValues<ItemType>().SelectMany(session.Carried).Select(static item => (item.Id, item.ItemType)).ToList());
+            static session => Enum.GetValues<ItemType>().SelectMany(session.Bag).Select(static item => (item.Id, item.ItemType)).ToList());
         var (id, type) = bag[random.Next(bag.Count)];
         return new()
         {
@@ -282,7 +282,7 @@ public sealed class MarketMoneyTests : ServerTest
                 allStones += session.Owned(Money.SoulStones) + vault.SsValue;
                 allGems += vault.GemValue + session.AllReadOnly<Lot>()
                     .Where(lot => lot.BidderId == session.RoleId).Sum(static lot => lot.BiddingPrice * lot.Number);
-                foreach (var item in Enum.GetValues<ItemType>().SelectMany(session.Carried)
+                foreach (var item in Enum.GetValues<ItemType>().SelectMany(session.Bag)
                     .Concat(session.AllReadOnly<ExGoodsValue>().Where(one => one.RoleId == session.RoleId).Select(static one => one.ItemData)))
                     Put(ItemOf(item), item.ItemType == 0 ? 1 : item.ItemParam);
                 foreach (var letter in session.Get<RoleMail>().RoleMailValues)

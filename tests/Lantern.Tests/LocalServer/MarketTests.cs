@@ -26,13 +26,13 @@ public sealed class MarketTests : ServerTest
     [InlineData("月卡", 1, 1, 0, "不可交易")]
     [InlineData("附魔石", 5, 0, 0, "不可交易", true)]
     [InlineData("玄铁甲", 1, 0, 0, "魂石不足", false, 0)]
-    public async Task Offers_are_validated_and_a_refused_offer_leaves_the_item_in_the_bag(string name, int number, int tradeType, int step, string? refusal,
+    public async Task Offers_are_validated_and_a_refused_offer_leaves_the_item_in_the_bag(string name, int number, int tradeType, int markup, string? refusal,
         bool isBound = false, long stones = 1000)
     {
         using var seller = await Play("卖家", stones);
         var id = Give(seller, name, 5, isBound);
         var before = await seller.Fetch(Messages.WholeRole);
-        var (status, _) = await Offer(seller, name, id, number, tradeType, step);
+        var (status, _) = await Offer(seller, name, id, number, tradeType, markup);
         Assert.Equal(refusal == "" ? 200 : 400, status);
         if (refusal is { Length: > 0 })
             Assert.Equal(refusal, seller.ReceiveNextText());
@@ -83,7 +83,7 @@ public sealed class MarketTests : ServerTest
         var id = 0L;
         buyer.RunOnServer(session =>
         {
-            id = session.Carried(ItemType.Equipment).Single(item => item.ItemIndex == goods.ItemData.ItemIndex).Id;
+            id = session.Bag(ItemType.Equipment).Single(item => item.ItemIndex == goods.ItemData.ItemIndex).Id;
             session.Role.RoleInventoryData.SpriteStones = 10_000;
         });
         Assert.Equal(400, (await Offer(buyer, "流沙剑", id, 1, 0, 0)).Status);
@@ -130,7 +130,7 @@ public sealed class MarketTests : ServerTest
         PassTime(1);
         player.RunOnServer(static session =>
         {
-            Assert.Contains(Exchange.Offers(session), goods => !Exchange.IsPublic(session, goods));
+            Assert.Contains(Exchange.Offers(session), goods => !Exchange.IsPreview(session, goods));
             Assert.Contains(session.AllReadOnly<Lot>(), lot => lot.EndsAt - session.Now < TimeSpan.FromDays(1).TotalMilliseconds);
         });
     }
@@ -168,10 +168,10 @@ public sealed class MarketTests : ServerTest
     [InlineData(25, 500)]
     [InlineData(45, 1400)]
     [InlineData(60, 2100)]
-    public async Task A_week_of_gem_sales_pays_a_good_part_of_an_auctioned_piece_of_the_same_level(int level, int power)
+    public async Task A_week_of_gem_sales_pays_a_good_part_of_an_auctioned_piece_of_the_same_level(int level, int hunterValue)
     {
         using var seller = await Play("卖家", 100_000);
-        seller.RunOnServer(session => (session.Role.StateData.Level, session.Get<RoleArtifactData>().HunterValue) = (level, power));
+        seller.RunOnServer(session => (session.Role.StateData.Level, session.Get<RoleArtifactData>().HunterValue) = (level, hunterValue));
         for (var day = 0; day < 7; day++)
         {
             seller.RunOnServer(static session => Stalls.Own(session).ToList().ForEach(old => session.Remove(old.Id)));
@@ -187,9 +187,9 @@ public sealed class MarketTests : ServerTest
     public async Task Computer_players_keep_the_market_stocked_even_after_a_long_absence()
     {
         using var player = await Play("看客", 0);
-        foreach (var away in new[] { 0, 3, 100 })
+        foreach (var hoursAway in new[] { 0, 3, 100 })
         {
-            Miss(TimeSpan.FromMinutes(60 * away + 1), player);
+            Miss(TimeSpan.FromMinutes(60 * hoursAway + 1), player);
             var shown = GetFromServer(player, static session => Exchange.Offers(session).ToList());
             Assert.True(shown.Count >= 60);
             Assert.All(shown, static goods => Assert.True(goods.Price > 1 && goods.PriceIndex is >= -1 and <= 3));
@@ -339,9 +339,9 @@ public sealed class MarketTests : ServerTest
     }
 
     static Task<(int Status, string Reason)> Offer(Player seller, string name, long id, int number, int tradeType,
-        int step) => seller.Request(Messages.GoodsOffer, new IntArrayData
+        int markup) => seller.Request(Messages.GoodsOffer, new IntArrayData
     {
-        Int32Values = { (int)Named(name).itemType, number, tradeType, step },
+        Int32Values = { (int)Named(name).itemType, number, tradeType, markup },
         Int64Values = { id },
     });
 

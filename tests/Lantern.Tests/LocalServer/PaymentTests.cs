@@ -56,7 +56,7 @@ public sealed class PaymentTests : ServerTest
     [Theory]
     [InlineData(1, 9)]
     [InlineData(2, 0)]
-    public async Task Contents_move_to_the_bag_when_the_last_storage_box_is_removed(int boxes, int left)
+    public async Task Contents_move_to_the_bag_when_the_last_storage_box_is_removed(int boxes, int inBag)
     {
         using var player = await Play();
         var iron = DataTemplate.Shipped.itemTemplates.First(static item => item.name == "铁锭");
@@ -64,12 +64,12 @@ public sealed class PaymentTests : ServerTest
         player.RunOnServer(session =>
         {
             session.Give(DataTemplate.Shipped.itemTemplates.First(static item => item.name == "矿石箱"), boxes);
-            id = session.Carried(ItemType.Special)[0].Id;
+            id = session.Bag(ItemType.Special)[0].Id;
             session.Get<RoleStorageData>().RoleStorageItemValues.Add(
                 new RoleStorageItemValue { ItemId = 1, ItemIndex = iron.index.Value, ItemType = (int)iron.itemType, ItemNumber = 9 });
         });
         Assert.Equal(200, (await player.Request(Messages.ItemRemoval, new Int64Array2Data { Values = { id, (int)ItemType.Special } })).Status);
-        player.RunOnServer(session => Assert.Equal((left, 9), (session.Count(iron, withBoxes: false), session.Count(iron))));
+        player.RunOnServer(session => Assert.Equal((inBag, 9), (session.Count(iron, withBoxes: false), session.Count(iron))));
     }
 
     [Theory]
@@ -156,7 +156,7 @@ public sealed class PaymentTests : ServerTest
             player.RunOnServer(session =>
             {
                 for (var i = 0; i < free; i++)
-                    session.Carried(ItemType.Equipment).RemoveAt(0);
+                    session.Bag(ItemType.Equipment).RemoveAt(0);
             });
             player.SendTcp(Messages.MailClaim, new Int64Data { Value = letter });
             player.RunOnServer(session => Assert.Equal((left, 0),

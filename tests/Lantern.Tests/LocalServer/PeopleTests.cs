@@ -22,7 +22,7 @@ public sealed class PeopleTests : ServerTest
                 Assert.Equal(6, online.Select(person => person.Role.StateData.MapIndex).Distinct().Count());
             }
             Assert.Equal(30, people.Count);
-            Assert.All(hours.Values, online => Assert.InRange(online / 10, 8, 13));
+            Assert.All(hours.Values, hoursOnline => Assert.InRange(hoursOnline / 10, 8, 13));
         });
     }
 
@@ -44,7 +44,7 @@ public sealed class PeopleTests : ServerTest
             {
                 Assert.InRange(person.Second.Level, Math.Max(36, person.First.Level + 2), 60);
                 Assert.Equal(person.Second.Level, person.Second.SoulLevel);
-                Assert.True(person.Second.Power > person.First.Power);
+                Assert.True(person.Second.HunterValue > person.First.HunterValue);
             });
         }
         Assert.Equal(after, Cards(later));
@@ -54,7 +54,7 @@ public sealed class PeopleTests : ServerTest
     [InlineData(LanguageType.CN, "灯下客")]
     [InlineData(LanguageType.EN, "Lamplighters")]
     [InlineData(LanguageType.RU, "Фонарщики")]
-    public async Task Names_of_computer_players_are_unique_and_readable_for_the_first_player(LanguageType language, string guild)
+    public async Task Names_of_computer_players_are_unique_and_readable_for_the_player_who_meets_them_first(LanguageType language, string guild)
     {
         using var player = await Play(language);
         player.RunOnServer(session =>

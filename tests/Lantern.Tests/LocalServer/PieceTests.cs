@@ -50,7 +50,7 @@ public sealed class PieceTests : ServerTest
         player.RunOnServer(session =>
         {
             session.Give(Named("青铜剑"));
-            session.Carried(ItemType.Equipment)[0].ItemExtraValue2 = 4;
+            session.Bag(ItemType.Equipment)[0].ItemExtraValue2 = 4;
             session.Give(cost.key, 2 * cost.value.Value - 1);
         });
         var request = new IntArrayData
@@ -62,7 +62,7 @@ public sealed class PieceTests : ServerTest
         Assert.Equal(404, (await player.Request(Messages.EquipmentTransfer, request)).Status);
         player.RunOnServer(session =>
         {
-            var piece = session.Carried(ItemType.Equipment)[0];
+            var piece = session.Bag(ItemType.Equipment)[0];
             Assert.Equal((change.targetEquipmentTemplate.index.Value, 4, cost.value.Value - 1),
                 (piece.ItemIndex, piece.ItemExtraValue2, session.Count(cost.key)));
         });

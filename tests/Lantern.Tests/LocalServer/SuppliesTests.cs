@@ -70,7 +70,7 @@ public sealed class SuppliesTests : ServerTest
         player.RunOnServer(session =>
         {
             Assert.Equal(1, session.Count(cake));
-            session.Carried(ItemType.Supplies).First(entry => entry.ItemIndex == cake.index.Value).IsLocked = true;
+            session.Bag(ItemType.Supplies).First(entry => entry.ItemIndex == cake.index.Value).IsLocked = true;
             session.Get<BuffData>().BuffValues[0].BuffOverTime = session.Now / 1000 + 1;
         });
         Assert.Single(player.ReceiveNext(Messages.RoleBuffs).BuffValues);

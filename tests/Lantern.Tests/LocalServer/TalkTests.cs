@@ -28,7 +28,7 @@ public sealed class TalkTests : ServerTest
     }
 
     [Fact]
-    public async Task Answers_of_computer_players_reach_each_player_in_their_own_language()
+    public async Task Answers_of_computer_players_reach_each_player_in_that_players_language()
     {
         using var player = await Play("Lumen", language: LanguageType.EN);
         using var friend = await Play("小灯", language: LanguageType.CN);
@@ -112,7 +112,7 @@ public sealed class TalkTests : ServerTest
         {
             session.Give(ring);
             session.Give(ItemUtil.FindForgeStone(ring)!, 9);
-            Forging.Forge(session, new ForgeV2 { ForgeType = (int)ForgeType.Step, ItemData = session.Carried(ItemType.Equipment)[^1].Clone() });
+            Forging.Forge(session, new ForgeV2 { ForgeType = (int)ForgeType.Step, ItemData = session.Bag(ItemType.Equipment)[^1].Clone() });
         });
         Assert.Equal(("小灯", true, ring.index.Value, 1), friend.ReceiveNext(Messages.ForgeNotice) is var notice
             ? (notice.RoleName, notice.Success, notice.EquipmentIndex, notice.ForgeLevel)

@@ -52,7 +52,7 @@ public sealed class TreasureTests : ServerTest
         player.RunOnServer(session =>
         {
             for (var turn = 0; turn < 130; turn++)
-                TreasureBoxes.EndTurn(session, session.Data.mapNodeTemplates.First(place => place.mapTreasureTemplate is not null));
+                TreasureBoxes.OnTurnEnd(session, session.Data.mapNodeTemplates.First(place => place.mapTreasureTemplate is not null));
         });
         Assert.Equal(10, await Boxes());
         PassTime(300, 7);

@@ -102,7 +102,7 @@ public sealed class GuildTests : AccountTest
         var newMember = "";
         RunOnServer(session =>
         {
-            Guilds.Enter(GetFreePerson(session), Guilds.Of(session));
+            Guilds.AddMember(GetFreePerson(session), Guilds.Of(session));
             newMember = session.For(Guilds.Of(session).MemberIds[^1]).Role.StateData.Name;
         });
         WaitFor(() => View<GuildInfoDialog>().Node.Texts().Contains(newMember));
@@ -123,7 +123,7 @@ public sealed class GuildTests : AccountTest
     {
         Play();
         TcpUtil.GetInstance().SocketQuit();
-        RunOnServer(static session => Guilds.Enter(session, Guilds.All(session)[^1]));
+        RunOnServer(static session => Guilds.AddMember(session, Guilds.All(session)[^1]));
         WaitFor(static () => GuildManager.GetInstance().guild.Value is not null);
     }
 

@@ -95,7 +95,7 @@ sealed record FightStarter(Fight Fight, Func<bool> IsRunning, Action<AccountTest
         session.Give(Boss.summonItemTemplate!, 20);
         var guild = Guilds.Make(session, "灯火");
         guild.Level = 5;
-        Guilds.Enter(session, guild);
+        Guilds.AddMember(session, guild);
         Guilds.SetLeader(guild, session.RoleId);
         GuildDungeons.Open(session, guild, Data.guildDungeonTemplates.First(static tower => tower.index.Value > 0));
         foreach (var mate in ComputerPlayers.All(session).Take(3))

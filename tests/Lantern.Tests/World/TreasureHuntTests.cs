@@ -57,7 +57,7 @@ public sealed class TreasureHuntTests : AccountTest
     void EndTurns(int number) => RunOnServer(session =>
     {
         for (var turn = 0; turn < number; turn++)
-            TreasureBoxes.EndTurn(session, place);
+            TreasureBoxes.OnTurnEnd(session, place);
     });
 
     /// <summary>Lets five minutes pass with the treasure dialog closed, then opens it again.</summary>

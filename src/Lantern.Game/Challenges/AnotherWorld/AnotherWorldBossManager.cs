@@ -88,7 +88,7 @@ public sealed class AnotherWorldBossManager : StageFight<AnotherWorldBossManager
             state.Value = battle;
             bosses.KillOne(version => battle.BossDamages.Any(boss => boss.Version == version && boss.BossHP <= 0));
         }
-        else if (!IsOfLeftFight(battle) && FindWorld(battle) is { } world && !GameUtil.GetInstance().SpecialAction())
+        else if (!IsOfExitedFight(battle) && FindWorld(battle) is { } world && !GameUtil.GetInstance().SpecialAction())
         {
             World = world;
             Begin(battle);
@@ -96,5 +96,5 @@ public sealed class AnotherWorldBossManager : StageFight<AnotherWorldBossManager
     }
 
     /// <summary>Returns whether the record belongs to the fight that the player has just left. Some servers send no fight ids.</summary>
-    bool IsOfLeftFight(MPBInfo battle) => battle.BattleId != 0 && ExitedRecord?.BattleId == battle.BattleId;
+    bool IsOfExitedFight(MPBInfo battle) => battle.BattleId != 0 && ExitedRecord?.BattleId == battle.BattleId;
 }

@@ -11,7 +11,7 @@ public sealed partial class AnotherWorldDialog
 
     Label txStory = null!;
     Poster poster = null!;
-    RowList<Difficulty, UiAWDifficultItem> difficultList = null!;
+    RowList<Difficulty, UiAWDifficultItem> difficultyList = null!;
     RowList<FightCard, FightRow> bossList = null!;
     Label txRewardTimes = null!;
     Label txMinChallengeLevel = null!;
@@ -29,12 +29,12 @@ public sealed partial class AnotherWorldDialog
 
     void ShowGates()
     {
-        difficultList.Show(Enumerable.Range(1, Manager.challenges.IsKnown ? AnotherWorldRules.Difficulties : 0).Select(star => new Difficulty(
+        difficultyList.Show(Enumerable.Range(1, Manager.challenges.IsKnown ? AnotherWorldRules.Difficulties : 0).Select(star => new Difficulty(
             star, Manager.challenges.Count(gate => gate.DifficultLevel == star && gate.Status != GateStatus.Killed), star == difficulty,
             () => ChooseDifficulty(star))));
         bossList.Show(Manager.challenges.Where(gate => gate.DifficultLevel == difficulty).SelectMany(CardsOf));
         // Before a gate is chosen, the first one of this difficulty is shown.
-        var world = (ChosenGate ?? Manager.challenges.FirstOrDefault(gate => gate.DifficultLevel == difficulty)) is { } shown ? FindWorld(shown) : null;
+        var world = (ChosenGate ?? Manager.challenges.FirstOrDefault(gate => gate.DifficultLevel == difficulty)) is { } shownGate ? FindWorld(shownGate) : null;
         txStory.Text = world is null ? "" : $"{world.GetName()}{Colon}{world.GetGlobalDesc()}";
         if (world is not null)
             poster.Show(world.mapModuleTemplate).Right(FoesOf(world));
@@ -124,7 +124,7 @@ public sealed partial class AnotherWorldDialog
                 btMain = PrimaryButton(txMain = Text(), OnMainClick)),
         ],
         Row(
-            (difficultList = Rows<Difficulty, UiAWDifficultItem>(Column().Spacing(Theme.SmallGap))).Width(DifficultyWidth).GrowY(),
+            (difficultyList = Rows<Difficulty, UiAWDifficultItem>(Column().Spacing(Theme.SmallGap))).Width(DifficultyWidth).GrowY(),
             (bossList = Rows<FightCard, FightRow>(Column().Spacing(Theme.SmallGap))).GrowX().GrowY().Awaits(Manager.challenges)).Spacing(Theme.Gap)
             .Aligned(Align.Start, Align.Stretch).GrowY());
 }

@@ -10,7 +10,7 @@ public sealed class ArenaJobManager : TwoSidedFight<ArenaJobManager, ArenaSameJo
     const float StartDistance = 6;
 
     /// <summary>A fight that was interrupted because the program was closed.</summary>
-    (ArenaSameJobBattleInfo Battle, Deadline End) unfinished;
+    (ArenaSameJobBattleInfo Battle, Deadline End) unfinishedFight;
 
     /// <summary>The new rank. A player who beats an opponent with a better rank gets that rank.</summary>
     public override string ResultNote => IsWon == true && state.Value is { TargetRoleRank: > 0 } battle && battle.TargetRoleRank < battle.StartRank
@@ -53,14 +53,14 @@ public sealed class ArenaJobManager : TwoSidedFight<ArenaJobManager, ArenaSameJo
     {
         if (IsRunning || battle.OwnTeamMemberValues.Count + battle.TargetTeamMemberValues.Count == 0)
             return;
-        unfinished = (battle, Deadline.In(battle.BattleLeftDuring));
+        unfinishedFight = (battle, Deadline.In(battle.BattleLeftDuring));
         AskOnce(static () => "有未完成的战斗,是否继续?", ContinueFight, static () => Request(Messages.JobArenaRefusal));
     }
 
     /// <summary>Continues the unfinished fight, unless its time has run out while the question was open.</summary>
     void ContinueFight()
     {
-        if (unfinished.End.IsOver)
+        if (unfinishedFight.End.IsOver)
         {
             Toast("挑战已结束");
             Request(Messages.JobArenaRefusal);
@@ -68,6 +68,6 @@ public sealed class ArenaJobManager : TwoSidedFight<ArenaJobManager, ArenaSameJo
         else if (GameUtil.GetInstance().SpecialAction())
             Toast("无法操作");
         else
-            Refresh(unfinished.Battle, unfinished.End);
+            Refresh(unfinishedFight.Battle, unfinishedFight.End);
     }
 }

@@ -28,18 +28,18 @@ public sealed class ArenaSingleDialog : BaseDialog<ArenaSingleDialog>
     protected override void Refresh()
     {
         var role = RoleManager.GetInstance().GetCurrentLocalRoleState() ?? new();
-        var own = PosterFigure.Hero(role.job.Value, role.skinIndex.Value) with { Name = role.name, NameColor = Theme.Jade };
+        var ownFigure = PosterFigure.Hero(role.job.Value, role.skinIndex.Value) with { Name = role.name, NameColor = Theme.Jade };
         txMineAttackPower.Text = $"{Word("狩猎值")} {role.attackPower.Value:N0}";
         poster.Show(ArenaStages.Job);
         if (Info.Value is not { } info)
         {
-            poster.Left(own).Right();
+            poster.Left(ownFigure).Right();
             (txTodayMaxRank.Text, txLeftChallengeTimes.Text, txRefresh.Text, btRefreshTargets.Interactable) = ("", "…", Word("换一批"), false);
             return;
         }
         // The server sends the opponent with the worst rank first.
         var targets = info.ArenaSameJobTargetInfos.Reverse().ToList();
-        poster.Left(own with { Mark = $"{info.CurrentRank}" }).Right(targets.Select(static target =>
+        poster.Left(ownFigure with { Mark = $"{info.CurrentRank}" }).Right(targets.Select(static target =>
             PosterFigure.Hero(target.TargetRoleJobId, target.TargetRoleSkinIndex) with
             {
                 Mark = $"{target.TargetRoleRank}", Tap = () => ProfileManager.GetInstance().ShowWithoutActions(target.TargetRoleId)

@@ -9,10 +9,10 @@ public sealed class DamageRankDialog : BaseDialog<DamageRankDialog>
     readonly WatchedList<RankEntry> ranks = new();
 
     /// <summary>Opens the dialog and requests the ranking.</summary>
-    public void OpenFor(IRequest<Int32Data> request, int value)
+    public void OpenFor(IRequest<Int32Data> request, int bossIndex)
     {
         ShowWaiting();
-        Request(request, value);
+        Request(request, bossIndex);
     }
 
     public void OpenFor(IRequest request)

@@ -20,7 +20,7 @@ public sealed class GuildBossManager : Singleton<GuildBossManager>, IStartsWithG
     /// <summary>When each boss in <see cref="sharedBosses"/> is reset, by boss index.</summary>
     readonly Dictionary<int, Deadline> resetTimes = [];
 
-    public Deadline EndOf(GuildShareBossValue boss) => resetTimes.GetValueOrDefault(boss.BossIndex);
+    public Deadline ResetTimeOf(GuildShareBossValue boss) => resetTimes.GetValueOrDefault(boss.BossIndex);
 
     public static IEnumerable<GuildHunterBossTemplate> Bosses(GuildBossType kind) =>
         ScriptObjectManager.GetInstance().GetGuildHunterBossTemplates().Where(boss => boss.level.Value > 0 && boss.guildBossType == kind)
@@ -69,7 +69,7 @@ public sealed class GuildBossManager : Singleton<GuildBossManager>, IStartsWithG
         messages.On(Messages.GuildShareBossesV2, data =>
         {
             foreach (var boss in data.GuildShareBossValues)
-                resetTimes[boss.BossIndex] = EndOf(boss).Resync(boss.LeftTime);
+                resetTimes[boss.BossIndex] = ResetTimeOf(boss).Resync(boss.LeftTime);
             sharedBosses.Reset(data.GuildShareBossValues.Where(static boss =>
                 ScriptObjectManager.GetInstance().GetGuildShareBossTemplate(boss.BossIndex) is not null)
                 .OrderBy(static boss => boss.BossIndex));

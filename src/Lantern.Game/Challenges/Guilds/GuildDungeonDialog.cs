@@ -14,7 +14,7 @@ public sealed class GuildDungeonDialog : BaseDialog<GuildDungeonDialog>
     static readonly string[] difficultNames = ["普通", "困难", "大师"];
 
     readonly List<Toggle> difficultyTabs = [];
-    int currentDifficult;
+    int currentDifficulty;
     Label txDesc = null!;
     Poster poster = null!;
     StackLayout difficultyPanel = null!;
@@ -52,7 +52,7 @@ public sealed class GuildDungeonDialog : BaseDialog<GuildDungeonDialog>
     bool IsManager => Data.ManagerRoleIds.Contains(SyncUtils.GetInstance().GetRoleId());
 
     GuildDungeonTemplate Template => Data.Index == NoDungeon
-        ? Templates[currentDifficult]
+        ? Templates[currentDifficulty]
         : ScriptObjectManager.GetInstance().GetGuildDungeonTemplate(Data.Index) ?? Templates[0];
 
     protected override void SetUp()
@@ -85,11 +85,11 @@ public sealed class GuildDungeonDialog : BaseDialog<GuildDungeonDialog>
 
     void ShowBoss(MonsterTemplate boss, bool isBeaten)
     {
-        var damaged = IsRunning
+        var bossDamage = IsRunning
             ? Data.GuildDungeonRoomInfos.SelectMany(static room => room.BossDamages).LastOrDefault(known => known.Index == boss.index.Value)
             : null;
-        slHp.Value = isBeaten ? 0 : damaged is null ? 1 : damaged.BossMaxHP > 0 ? Math.Clamp((float)damaged.BossHP / damaged.BossMaxHP, 0, 1) : 0;
-        txHp.Text = $"Lv.{boss.level} {boss.GetName().Replace("★", "")}  " + (isBeaten ? Word("已击败") : $"{damaged?.BossHP ?? HealthOf(boss):N0}");
+        slHp.Value = isBeaten ? 0 : bossDamage is null ? 1 : bossDamage.BossMaxHP > 0 ? Math.Clamp((float)bossDamage.BossHP / bossDamage.BossMaxHP, 0, 1) : 0;
+        txHp.Text = $"Lv.{boss.level} {boss.GetName().Replace("★", "")}  " + (isBeaten ? Word("已击败") : $"{bossDamage?.BossHP ?? HealthOf(boss):N0}");
     }
 
     /// <summary>Returns the full health of a boss. Each dungeon multiplies it by a factor of its own.</summary>
@@ -143,7 +143,7 @@ public sealed class GuildDungeonDialog : BaseDialog<GuildDungeonDialog>
 
     void Choose(int difficulty)
     {
-        currentDifficult = difficulty;
+        currentDifficulty = difficulty;
         if (IsShown)
             Refresh();
     }

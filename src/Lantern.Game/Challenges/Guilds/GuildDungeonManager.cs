@@ -196,22 +196,22 @@ public sealed class GuildDungeonManager : StageFight<GuildDungeonManager, GuildD
             UpdateRoom(old, dungeon);
     }
 
-    void UpdateRoom(GuildDungeonData old, GuildDungeonData now)
+    void UpdateRoom(GuildDungeonData old, GuildDungeonData current)
     {
-        if (now.BuffVersion > old.BuffVersion)
+        if (current.BuffVersion > old.BuffVersion)
             RefreshBuffs();
-        if (now.RoomBossVersion > old.RoomBossVersion)
+        if (current.RoomBossVersion > old.RoomBossVersion)
         {
             if (secondsUntilSpawn <= 0)
                 secondsUntilSpawn = SecondsUntilBosses;
             mayHaveDeadBosses = true;
         }
         mayHaveDeadBosses = mayHaveDeadBosses && bosses.KillOne(version => !Room!.BossDamages.Any(boss => boss.Version == version));
-        var hasBegun = !IsFighting(old) && IsFighting(now);
+        var hasBegun = !IsFighting(old) && IsFighting(current);
         if (hasBegun)
-            foreach (var boss in bosses.All)
+            foreach (var boss in bosses.Actors)
                 boss.GetAiModule().StartRunning();
-        if (hasBegun || now.RoomRoleVersion > old.RoomRoleVersion)
+        if (hasBegun || current.RoomRoleVersion > old.RoomRoleVersion)
             ShowParty();
     }
 
@@ -241,7 +241,7 @@ public sealed class GuildDungeonManager : StageFight<GuildDungeonManager, GuildD
     {
         bosses.SpawnMissing(Room!.BossDamages, Stage);
         CombatLogic.GetInstance().RefreshOuterBuffs(CombatTag.Mob);
-        foreach (var boss in bosses.All)
+        foreach (var boss in bosses.Actors)
             SetAiRunning(boss.GetAiModule());
     }
 

@@ -74,7 +74,7 @@ sealed class UiGuildShareBossItemView : ListRow<GuildShareBossValue>
                 .Aligned(Align.Center, Align.Center).Height(Theme.TouchSize), ClaimReward)).GrowX(),
             Button("排行", () => View<DamageRankDialog>().OpenFor(Messages.GuildShareBossRanks, Item.BossIndex)).GrowX(),
             (btChallenge = Button(txChallenge = Text("挑战"), Challenge)).GrowX());
-        card.TimeLeft.CountsDown(() => GuildBossManager.GetInstance().EndOf(Item), TimeUtils.GetInstance().GetCountdownTimeStringFull);
+        card.TimeLeft.CountsDown(() => GuildBossManager.GetInstance().ResetTimeOf(Item), TimeUtils.GetInstance().GetCountdownTimeStringFull);
         return card;
     }
 }

@@ -100,7 +100,7 @@ public sealed class RaidBossActionDialog : BaseDialog<RaidBossActionDialog>
     /// Requests the raid with the party, or a search for companions. Only the tapped button is disabled for a moment: a player
     /// without a party is refused and can then search at once.
     /// </summary>
-    void Start(IRequest<Int32Data> request, Button tapped)
+    void Start(IRequest<Int32Data> request, Button tappedButton)
     {
         if (GameUtil.GetInstance().SpecialAction())
             Toast("无法操作");
@@ -109,7 +109,7 @@ public sealed class RaidBossActionDialog : BaseDialog<RaidBossActionDialog>
         else
         {
             // Some servers would begin another fight on a second tap.
-            tapped.WaitForAnswer();
+            tappedButton.WaitForAnswer();
             Request(request, raid.RaidBossIndex);
         }
     }

@@ -82,7 +82,7 @@ public sealed class RaidBossManager : StageFight<RaidBossManager, RaidBossBattle
     protected override void FixedStep(float delta)
     {
         if (result.Value is null && TemporaryTeamManager.GetInstance().IsDefeated())
-            ShowResult();
+            SetResult();
         if (Now - reportedAt <= ReportInterval)
             return;
         reportedAt = Now;
@@ -106,10 +106,10 @@ public sealed class RaidBossManager : StageFight<RaidBossManager, RaidBossBattle
         current.BattleValue = battle;
         state.NotifyChanged();
         if (battle.LeftTime <= 0 && Ends != default && result.Value is null)
-            ShowResult();
+            SetResult();
     }
 
-    void ShowResult() => result.Value = state.Value!.BattleValue.CurrentTier > RaidBossTemplate.FirstTier;
+    void SetResult() => result.Value = state.Value!.BattleValue.CurrentTier > RaidBossTemplate.FirstTier;
 
     void OnHit(long damage)
     {

@@ -33,8 +33,8 @@ public sealed class RaidBossStateDialog : FightFrame<RaidBossStateDialog>
             return;
         var color = tierColors[Math.Clamp(battle.CurrentTier - 1, 0, tierColors.Length - 1)];
         foe.Show(raid.monsterTemplates[0].combatModuleTemplate.icon, color, raid.GetName(), battle.CurrentHp, battle.MaxHp);
-        foe.Mark.Text = $"x{battle.CurrentTier}";
-        foe.Mark.Color = color;
+        foe.RightLabel.Text = $"x{battle.CurrentTier}";
+        foe.RightLabel.Color = color;
         if (battle.CurrentTier > shownTier && shownTier > 0)
         {
             sparks.Burst(color);

@@ -7,7 +7,7 @@ public sealed class RewardBoxBar : Component
 {
     const float BoxSize = 112, BarHeight = 32;
 
-    static readonly Color unearned = Theme.Line;
+    static readonly Color unearnedColor = Theme.Line;
 
     readonly List<ItemSlot> boxes = [];
     Slider bar = null!;
@@ -35,7 +35,7 @@ public sealed class RewardBoxBar : Component
     {
         var item = reward.dropDetail.dropInfoValues.SelectMany(static group => group.dropInfoWeightValues).First().itemTemplate;
         var isEarned = progress >= reward.progress.Value;
-        box.Show(Icons.Get(item.sprite), isEarned ? ItemUtil.GetInstance().GetRarityColor(item) : unearned);
+        box.Show(Icons.Get(item.sprite), isEarned ? ItemUtil.GetInstance().GetRarityColor(item) : unearnedColor);
         box.Glows = isEarned;
         box.DescribeOnTap(item);
         box.Count.Text = $"{reward.progress}";

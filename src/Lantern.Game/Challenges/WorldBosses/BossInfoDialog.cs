@@ -51,18 +51,18 @@ public sealed class BossInfoDialog : BossLobby<BossInfoDialog>
     /// </summary>
     void ShowState()
     {
-        var living = Manager.Find(boss);
-        btGo.Node.Active = living is not null;
+        var livingBoss = Manager.Find(boss);
+        btGo.Node.Active = livingBoss is not null;
         LabelButton(btGo, txGo, boss, IsHere ? "挑战" : "前往");
-        ShowHealth(living?.CurrentHp ?? boss.maxHp.Value, living?.MaxHp ?? boss.maxHp.Value);
+        ShowHealth(livingBoss?.CurrentHp ?? boss.maxHp.Value, livingBoss?.MaxHp ?? boss.maxHp.Value);
     }
 
     void OnMainClick()
     {
         if (!IsHere)
             ShowPlace(boss);
-        else if (Manager.Find(boss) is { } living)
-            Manager.StartChallengeWorldBoss(living);
+        else if (Manager.Find(boss) is { } livingBoss)
+            Manager.StartChallengeWorldBoss(livingBoss);
     }
 
     static string? FindAreaName(MapAreaType area) => area switch

@@ -38,8 +38,8 @@ public sealed class SummonWorldBossDialog : BossLobby<SummonWorldBossDialog>
     {
         if (!IsShown || Template is null)
             return;
-        if (Manager.bosses.FirstOrDefault(listed => listed.Id == boss.Id) is { } known)
-            boss = known;
+        if (Manager.bosses.FirstOrDefault(listed => listed.Id == boss.Id) is { } newState)
+            boss = newState;
         else if (Manager.bosses.IsKnown)
         {
             Hide();

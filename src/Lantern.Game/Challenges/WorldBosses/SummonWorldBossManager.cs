@@ -56,10 +56,10 @@ public sealed class SummonWorldBossManager : WorldBossFight<SummonWorldBossManag
         bosses.Reset(list.SummonWorldBossValues);
         // Some servers don't send the owner. The boss that was summoned last has the longest time left.
         if (bosses.Where(boss => boss.Index == awaitedBossIndex && (boss.SummonOwner == 0 || boss.SummonOwner == SyncUtils.GetInstance().GetRoleId()))
-                .MaxBy(static boss => boss.LifeTime) is not { } own)
+                .MaxBy(static boss => boss.LifeTime) is not { } ownBoss)
             return;
         awaitedBossIndex = 0;
-        Show(own);
+        Show(ownBoss);
     }
 
     void UpdateEnd(SummonWorldBossValue boss) => ends[boss.Id] = EndOf(boss).Resync(boss.LifeTime);

@@ -47,8 +47,8 @@ public sealed class WorldBossDialog : BossLobby<WorldBossDialog>
     {
         if (!IsShown || Template is not { } template)
             return;
-        if (Manager.bosses.FirstOrDefault(listed => listed.Index == boss.Index) is { } known)
-            boss = known;
+        if (Manager.bosses.FirstOrDefault(listed => listed.Index == boss.Index) is { } newState)
+            boss = newState;
         else if (Manager.bosses.IsKnown)
         {
             Hide();

@@ -51,7 +51,7 @@ public abstract class WorldBossFight<TFight, TBoss> : BossFight<TFight, TBoss>
         messages.On(spawn, static boss => Announce(boss.Value, static template => template.GetSpawnDialogue()));
         messages.On(death, static boss => Announce(boss.Value, static template => template.GetDeadDialogue()));
         messages.On(fight, Update);
-        messages.On(end, OnDeath);
+        messages.On(end, OnFightEnd);
     }
 
     /// <summary>Begins the fight, unless another one is running or the role is travelling: the next arrival would end the fight again.</summary>
@@ -101,17 +101,17 @@ public abstract class WorldBossFight<TFight, TBoss> : BossFight<TFight, TBoss>
     TBoss? Find(long id) => bosses.FirstOrDefault(boss => boss.Id == id);
 
     /// <summary>Removes the boss from the list and ends the current fight, whichever boss it is against.</summary>
-    void OnDeath(Int32Data boss)
+    void OnFightEnd(Int32Data bossIndex)
     {
-        if (bosses.FirstOrDefault(listed => listed.Index == boss.Value) is { } dead)
+        if (bosses.FirstOrDefault(listed => listed.Index == bossIndex.Value) is { } dead)
             bosses.Remove(dead);
         Finish(state.Value is { MaxHp: > 0, CurrentHp: <= 0 });
     }
 
     /// <summary>Adds what a boss says to the chat, as a line of the game.</summary>
-    static void Announce(int boss, Func<WorldBossTemplate, string> textOf)
+    static void Announce(int bossIndex, Func<WorldBossTemplate, string> textOf)
     {
-        if (WorldBossManager.Template(boss) is { } template && textOf(template) != "")
+        if (WorldBossManager.Template(bossIndex) is { } template && textOf(template) != "")
             ChatManager.GetInstance().AddSystemLine(() => textOf(template));
     }
 }

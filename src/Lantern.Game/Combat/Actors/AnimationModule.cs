@@ -46,12 +46,12 @@ public sealed class AnimationModule(CombatModule actor)
         if (Action == FigureAction.None)
             return;
         Step++;
-        var count = ActionCount;
+        var oldActionCount = ActionCount;
         if (Step == Times.Sound)
             actor.OnAnimationEvent(AnimationActionEvent.EffectAudio);
-        if (Step == Times.Hit && ActionCount == count)
+        if (Step == Times.Hit && ActionCount == oldActionCount)
             actor.OnAnimationEvent(AnimationActionEvent.HitEffect);
-        if (Step < Times.End || ActionCount != count)
+        if (Step < Times.End || ActionCount != oldActionCount)
             return;
         Action = FigureAction.None;
         actor.OnAnimationEvent(AnimationActionEvent.AnimationOver);
@@ -60,10 +60,10 @@ public sealed class AnimationModule(CombatModule actor)
     /// <summary>Advances the fall of a dead fighter by a step. Returns whether it is over.</summary>
     internal bool AdvanceFall() => ++Step >= Times.End;
 
-    void Begin(FigureAction action, float speed = 1)
+    void Begin(FigureAction action, float attackSpeed = 1)
     {
         (Action, Step) = (action, 0);
-        Times = AnimationTimes.Of(actor.Template, action, speed);
+        Times = AnimationTimes.Of(actor.Template, action, attackSpeed);
         ActionCount++;
     }
 }

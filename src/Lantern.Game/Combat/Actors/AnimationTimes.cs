@@ -30,10 +30,10 @@ public readonly record struct AnimationTimes(int Sound, int Hit, int End)
     /// <summary>Additional steps before a boss's skill takes effect, as a visible warning.</summary>
     const int BossWarningSteps = 25;
 
-    /// <param name="speed">In attacks per second. Only affects the normal attack.</param>
-    public static AnimationTimes Of(CombatModuleTemplate look, FigureAction action, float speed = 1) => action switch
+    /// <param name="attackSpeed">In attacks per second. Only affects the normal attack.</param>
+    public static AnimationTimes Of(CombatModuleTemplate look, FigureAction action, float attackSpeed = 1) => action switch
     {
-        FigureAction.Attack => new AnimationTimes(7, 10, 22).Stretched(DurationFactorOf(look) / Math.Clamp(speed, MinAttackSpeed, MaxAttackSpeed)),
+        FigureAction.Attack => new AnimationTimes(7, 10, 22).Stretched(DurationFactorOf(look) / Math.Clamp(attackSpeed, MinAttackSpeed, MaxAttackSpeed)),
         FigureAction.Strike => new AnimationTimes(8, 12, 26).Stretched(DurationFactorOf(look)).Delayed(WarningStepsOf(look)),
         FigureAction.Shoot => new AnimationTimes(12, 14, 26).Stretched(DurationFactorOf(look)).Delayed(WarningStepsOf(look)),
         FigureAction.Cast => new AnimationTimes(10, 16, 30).Stretched(DurationFactorOf(look)).Delayed(WarningStepsOf(look)),

@@ -69,11 +69,11 @@ public sealed class ColliderSystem : Singleton<ColliderSystem>
         for (var row = middleRow - 1; row <= middleRow + 1; row++)
             foreach (var other in grid.Near(wanted.X, row))
                 if (other != body && other.BodyRadius > 0)
-                    other.WantedPosition += Overlap(other.Position - wanted, body.BodyRadius + other.BodyRadius);
+                    other.WantedPosition += Separation(other.Position - wanted, body.BodyRadius + other.BodyRadius);
         var touchedObstacles = 0;
         foreach (var obstacle in roundObstacles)
         {
-            var push = Overlap(wanted - obstacle.position, body.BodyRadius + obstacle.bodyRadius);
+            var push = Separation(wanted - obstacle.position, body.BodyRadius + obstacle.bodyRadius);
             if (push == Vector2.Zero)
                 continue;
             if (++touchedObstacles > 1)
@@ -86,7 +86,7 @@ public sealed class ColliderSystem : Singleton<ColliderSystem>
     /// <summary>Returns the vector by which a body must be pushed to end an overlap; zero if there is none.</summary>
     /// <param name="offset">Vector from the other body to the one that is pushed.</param>
     /// <param name="minDistance">Distance at which the two bodies touch.</param>
-    static Vector2 Overlap(Vector2 offset, float minDistance)
+    static Vector2 Separation(Vector2 offset, float minDistance)
     {
         var groundY = offset.Y / Field.Flatness;
         var distanceSq = offset.X * offset.X + groundY * groundY;
@@ -110,14 +110,14 @@ public sealed class ColliderSystem : Singleton<ColliderSystem>
             if (wanted.Y < bottom - radius || wanted.X < left - radius || wanted.X > left + 1 + radius || wanted.Y > bottom + 1 + radius)
                 continue;
             // Relative to the middle of the square.
-            var (fromX, fromY) = (x - left - 0.5f, y - bottom - 0.5f);
-            if (fromY > radius && MathF.Abs(fromX) < fromY)
+            var (relativeX, relativeY) = (x - left - 0.5f, y - bottom - 0.5f);
+            if (relativeY > radius && MathF.Abs(relativeX) < relativeY)
                 wanted.Y = bottom + 1 + clearance;
-            else if (fromX > 0 && MathF.Abs(fromY) < fromX)
+            else if (relativeX > 0 && MathF.Abs(relativeY) < relativeX)
                 wanted.X = left + 1 + clearance;
-            else if (fromY < 0 && MathF.Abs(fromX) < -fromY)
+            else if (relativeY < 0 && MathF.Abs(relativeX) < -relativeY)
                 wanted.Y = bottom - clearance;
-            else if (fromX < 0 && MathF.Abs(fromY) < -fromX)
+            else if (relativeX < 0 && MathF.Abs(relativeY) < -relativeX)
                 wanted.X = left - clearance;
         }
     }

@@ -15,7 +15,7 @@ public sealed class CombatSpawner : Singleton<CombatSpawner>
     readonly List<CombatModule> falling = [];
 
     /// <summary>The look of monsters for which the data defines none.</summary>
-    readonly CombatModuleTemplate mobCombatTemplate = new();
+    readonly CombatModuleTemplate defaultMobLook = new();
 
     /// <summary>Spawns a monster or boss. The caller sets its name and adds listeners afterwards.</summary>
     public CombatModule SpawnCombat(
@@ -23,7 +23,7 @@ public sealed class CombatSpawner : Singleton<CombatSpawner>
     {
         var combat = new CombatMod();
         combat.Init(combatState, null, damageElementType);
-        var actor = AssignActor(combat, template ?? mobCombatTemplate);
+        var actor = AssignActor(combat, template ?? defaultMobLook);
         combat.SetCombatSkillState(skills);
         return PutOnStage(actor, position);
     }

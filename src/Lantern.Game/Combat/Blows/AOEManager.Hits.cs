@@ -11,7 +11,7 @@ public sealed partial class AOEManager
     const int MaxTargets = 9;
 
     /// <summary>An area of radius r reaches r / 1.7331 to the sides and r / 2.451 up and down.</summary>
-    static readonly Vector2 flatness = new(1.7331f, 2.451f);
+    static readonly Vector2 distanceFactor = new(1.7331f, 2.451f);
 
     static readonly CombatTag[][] singleSides = [.. Enum.GetValues<CombatTag>().Select(side => new[] { side })];
 
@@ -33,10 +33,10 @@ public sealed partial class AOEManager
         foundHits.Clear();
         foreach (var area in areas)
         {
-            area.TriggerCounter += secondsPassed;
-            if (area.TriggerCounter < area.Detail.triggerFrequency)
+            area.SecondsSinceTrigger += secondsPassed;
+            if (area.SecondsSinceTrigger < area.Detail.triggerFrequency)
                 continue;
-            area.TriggerCounter -= area.Detail.triggerFrequency;
+            area.SecondsSinceTrigger -= area.Detail.triggerFrequency;
             if (area.Detail.isRandomTarget)
                 AddRandomHits(area);
             else
@@ -55,7 +55,7 @@ public sealed partial class AOEManager
     void AddRandomHits(AoeEffect area)
     {
         for (var i = Math.Max(1, area.Detail.targetNumber); i > 0; i--)
-            foundHits.Add(new Hit(area, area.Position + fight.Random.InsideUnitCircle * area.Radius / flatness, null));
+            foundHits.Add(new Hit(area, area.Position + fight.Random.InsideUnitCircle * area.Radius / distanceFactor, null));
     }
 
     void AddHitsInside(AoeEffect area, FighterPositions all)
@@ -65,7 +65,7 @@ public sealed partial class AOEManager
         foreach (var side in SidesOf(area))
             for (var i = all.Start(side); i < all.End(side); i++)
             {
-                if (!all.Actives[i] || all.Combats[i] == area.Excluded || ((all.Points[i] - area.Position) * flatness).LengthSquared() > radiusSq)
+                if (!all.Actives[i] || all.Combats[i] == area.Excluded || ((all.Points[i] - area.Position) * distanceFactor).LengthSquared() > radiusSq)
                     continue;
                 foundHits.Add(new Hit(area, all.Points[i], all.Combats[i]));
                 area.HitCount++;
@@ -138,7 +138,7 @@ public sealed partial class AOEManager
                 continue;
             if (area.Detail.effectFrequency.Value > 0)
                 area.RecentlyHit.Add((target, fight.Now));
-            SkillLogic.GetInstance().SkillEffect(area.Creator, area.Position, target, info.skillTemplate, level, area.AdvancedDetail, info.isTrigger);
+            SkillLogic.GetInstance().SkillEffect(area.Creator, area.Position, target, info.skillTemplate, level, area.AdvanceStep, info.isTrigger);
         }
         PlayOnce(area, info.effectAudioClip);
     }
@@ -148,7 +148,7 @@ public sealed partial class AOEManager
         foreach (var target in targets)
             if (TriggeredEffects.Succeeds(info.effectChance))
                 target.GetBuffMod().AddBuff(
-                    area.Creator, info.buffTemplate, info.level == 0 ? area.Level : info.level, info.stack, info.during, area.AdvancedDetail);
+                    area.Creator, info.buffTemplate, info.level == 0 ? area.Level : info.level, info.stack, info.during, area.AdvanceStep);
         PlayOnce(area, info.effectAudioClip);
     }
 

@@ -24,13 +24,13 @@ public sealed partial class AOEManager : Singleton<AOEManager>
     {
         if (!TryReserveSlot(creator, skillIndex, aoeDetail.aoeMaxCount))
             return;
-        var area = unused.TryPop(out var used) ? used : new AoeEffect();
+        var area = unused.TryPop(out var recycled) ? recycled : new AoeEffect();
         var growth = creator.GetCombatState(StateType.SkillArea) / 100f + 1;
         area.Detail = aoeDetail;
         area.Creator = creator;
         area.SkillIndex = skillIndex;
         area.Level = targetLevel;
-        area.AdvancedDetail = skillAdvancedDetail;
+        area.AdvanceStep = skillAdvancedDetail;
         area.Position = targetPosition;
         area.Direction = Field.Direction(moveDirection);
         area.Radius = aoeDetail.targetArea * growth;
@@ -38,9 +38,9 @@ public sealed partial class AOEManager : Singleton<AOEManager>
         area.SecondsLeft = aoeDetail.duringTime;
         area.Speed = moveSpeed;
         area.IsHoming = followCurrentTarget;
-        area.FollowDistance = followDistance;
-        area.AngularVelocity = followAngularVelocity;
-        area.TriggerCounter = 0;
+        area.StopDistance = followDistance;
+        area.SteeringRate = followAngularVelocity;
+        area.SecondsSinceTrigger = 0;
         area.HitCount = 0;
         area.IsOver = false;
         area.UseCount++;
@@ -112,18 +112,18 @@ public sealed partial class AOEManager : Singleton<AOEManager>
     bool Steer(AoeEffect area)
     {
         var target = area.Creator.IsDead() ? null : FindTarget(area);
-        if (target is null && area.AngularVelocity <= 0)
+        if (target is null && area.SteeringRate <= 0)
             return false;
         var position = (target ?? area.Creator).GetPosition();
-        if (target is not null && area is { AngularVelocity: 0, FollowDistance: > 0 } &&
-            Vector2.DistanceSquared(area.Position, position) <= area.FollowDistance * area.FollowDistance)
+        if (target is not null && area is { SteeringRate: 0, StopDistance: > 0 } &&
+            Vector2.DistanceSquared(area.Position, position) <= area.StopDistance * area.StopDistance)
             return false;
         var wanted = Field.Direction(position - area.Position);
         // If the target is directly behind the area, the interpolation below would never rotate it.
-        if (area.AngularVelocity > 0 && Vector2.Dot(area.Direction, wanted) < -0.9999f)
+        if (area.SteeringRate > 0 && Vector2.Dot(area.Direction, wanted) < -0.9999f)
             wanted = new(-wanted.Y, wanted.X);
-        area.Direction = area.AngularVelocity > 0
-            ? Field.Direction(Vector2.Lerp(area.Direction, wanted, Math.Clamp(fight.Delta * area.AngularVelocity, 0, 1)))
+        area.Direction = area.SteeringRate > 0
+            ? Field.Direction(Vector2.Lerp(area.Direction, wanted, Math.Clamp(fight.Delta * area.SteeringRate, 0, 1)))
             : wanted;
         return true;
     }

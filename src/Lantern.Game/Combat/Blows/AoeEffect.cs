@@ -11,11 +11,11 @@ public sealed class AoeEffect
     public AoeDetail Detail { get; internal set; } = null!;
     public CombatMod Creator { get; internal set; } = null!;
 
-    /// <summary>Index of the skill that has created the area. <see cref="Level"/> and <see cref="AdvancedDetail"/> also belong to that skill.</summary>
+    /// <summary>Index of the skill that has created the area. <see cref="Level"/> and <see cref="AdvanceStep"/> also belong to that skill.</summary>
     public int SkillIndex { get; internal set; }
 
     internal int Level;
-    internal SkillAdvancedDetail? AdvancedDetail;
+    internal SkillAdvancedDetail? AdvanceStep;
 
     /// <summary>Grows with every use of the object, so that the display can distinguish two areas.</summary>
     public int UseCount { get; internal set; }
@@ -34,9 +34,9 @@ public sealed class AoeEffect
     internal float HitSize;
     internal float Speed;
     internal bool IsHoming;
-    internal float FollowDistance;
-    internal float AngularVelocity;
-    internal float TriggerCounter;
+    internal float StopDistance;
+    internal float SteeringRate;
+    internal float SecondsSinceTrigger;
     internal int HitCount;
 
     /// <summary>Number of hits that haven't landed yet.</summary>

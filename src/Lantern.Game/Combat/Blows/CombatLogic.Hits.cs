@@ -8,7 +8,7 @@ public sealed partial class CombatLogic
     const int ThornsSkill = 992;
 
     /// <summary>Seconds for which a hit stops its target from moving, by <see cref="DamageType"/>. This never affects the player's heroes.</summary>
-    static readonly float[] knockDuringArray = [0.1f, 0.2f, 0.05f, 0, 0.3f];
+    static readonly float[] holdSecondsByType = [0.1f, 0.2f, 0.05f, 0, 0.3f];
 
     /// <summary>Applies hits one after another, the first at once.</summary>
     public void GetDamage(CombatMod attacker, CombatMod target, ReadOnlySpan<HitEntry> entries, GFXDetail? gfxDetail)
@@ -51,19 +51,19 @@ public sealed partial class CombatLogic
         ShowHit(attacker, target, gfxDetail, hit.DamageType);
         if (target.IsDead())
             return;
-        var isTriggered = hit.TriggerType != DamageTriggerType.NoTrigger;
-        attacker.OnHitTarget(hit.DamageType, isTriggered);
-        target.OnGetDamage(attacker, hit.SkillIndex, hit.Damage, isTriggered ? 1 : 0);
-        if (isTriggered)
+        var countsAsHit = hit.TriggerType != DamageTriggerType.NoTrigger;
+        attacker.OnHitTarget(hit.DamageType, countsAsHit);
+        target.OnGetDamage(attacker, hit.SkillIndex, hit.Damage, countsAsHit ? 1 : 0);
+        if (countsAsHit)
             ApplyThorns(attacker, target);
         if (!target.HasLeft)
             target.GetCombatModule().OnGetDamageAnimation();
-        if (!isTriggered)
+        if (!countsAsHit)
             return;
-        if (!target.HasLeft && target.GetTag() != CombatTag.PlayerHero && knockDuringArray[(int)hit.DamageType] is > 0 and var holdSeconds)
+        if (!target.HasLeft && target.GetTag() != CombatTag.PlayerHero && holdSecondsByType[(int)hit.DamageType] is > 0 and var holdSeconds)
             target.GetCombatModule().GetMovementModule().Hold(holdSeconds);
-        ReportDamageType(attacker, target, hit.DamageType);
-        ReportTriggerType(attacker, target, hit);
+        RaiseDamageTypeEvents(attacker, target, hit.DamageType);
+        RaiseHitEvents(attacker, target, hit);
     }
 
     /// <summary>Deals the damage of the target's thorns to the attacker, even after a miss, but never in answer to other thorns.</summary>
@@ -74,23 +74,23 @@ public sealed partial class CombatLogic
             GetInstance().GetDamage(target, attacker, [Hit(attacker, ThornsSkill, DamageType.Normal, thorns, DamageTriggerType.NoTrigger)], null);
     }
 
-    static void ReportDamageType(CombatMod attacker, CombatMod target, DamageType damageType)
+    static void RaiseDamageTypeEvents(CombatMod attacker, CombatMod target, DamageType damageType)
     {
         switch (damageType)
         {
             case DamageType.Critical:
-                ReportBoth(attacker, ChargeType.Critical, target, ChargeType.UnderCritical);
+                RaiseEvents(attacker, ChargeType.Critical, target, ChargeType.UnderCritical);
                 break;
             case DamageType.Blocked:
-                ReportBoth(attacker, ChargeType.HitBlock, target, ChargeType.Block);
+                RaiseEvents(attacker, ChargeType.HitBlock, target, ChargeType.Block);
                 break;
             case DamageType.Miss:
-                ReportBoth(attacker, ChargeType.HitDoge, target, ChargeType.Doge);
+                RaiseEvents(attacker, ChargeType.HitDoge, target, ChargeType.Doge);
                 break;
         }
     }
 
-    static void ReportTriggerType(CombatMod attacker, CombatMod target, HitEntry hit)
+    static void RaiseHitEvents(CombatMod attacker, CombatMod target, HitEntry hit)
     {
         if (hit.TriggerType is not (DamageTriggerType.NormalAttack or DamageTriggerType.SkillAttack))
             return;
@@ -100,10 +100,10 @@ public sealed partial class CombatLogic
         target.OnCombatAction(attacker, ChargeType.UnderAttackHitCount, 1);
         target.OnCombatAction(attacker, isSkill ? ChargeType.UnderSkillHitCount : ChargeType.UnderNormalAttackHitCount, 1);
         if (hit.Damage > 0)
-            ReportBoth(attacker, ChargeType.DamageMake, target, ChargeType.DamageTake, hit.Damage);
+            RaiseEvents(attacker, ChargeType.DamageMake, target, ChargeType.DamageTake, hit.Damage);
     }
 
-    static void ReportBoth(CombatMod attacker, ChargeType attackerEvent, CombatMod target, ChargeType targetEvent, int value = 1)
+    static void RaiseEvents(CombatMod attacker, ChargeType attackerEvent, CombatMod target, ChargeType targetEvent, int value = 1)
     {
         attacker.OnCombatAction(target, attackerEvent, value);
         target.OnCombatAction(attacker, targetEvent, value);

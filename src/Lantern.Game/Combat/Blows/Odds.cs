@@ -41,14 +41,14 @@ readonly struct Odds
         Accuracy = Math.Min(MaxAccuracy, accuracy) / 100f;
         var hitRate = attacker.GetCombatState(StateType.HitRate) / 100f;
         HitChance = Math.Max(MinHitChance + Math.Min(0, hitRate), 1 + hitRate - mainTarget.GetCombatState(StateType.Dodge) / 100f);
-        var block = mainTarget.GetCombatState(StateType.Block) - attacker.GetCombatState(StateType.IgnoreBlocking);
-        BlockChance = Math.Min(MaxBlockChance, block / 100f + 0.03f * LevelGap);
+        var blockPercent = mainTarget.GetCombatState(StateType.Block) - attacker.GetCombatState(StateType.IgnoreBlocking);
+        BlockChance = Math.Min(MaxBlockChance, blockPercent / 100f + 0.03f * LevelGap);
         BlockFactor = 1f / (mainTarget.GetCombatState(StateType.BlockStrength) + 2);
         CriticalFactor = 2 + (attacker.GetCombatState(StateType.CriticalDamage) - mainTarget.GetCombatState(StateType.CriticalResist)) / 100f;
         criticalPercent = attacker.GetCombatState(StateType.Critical) - target.GetCombatState(StateType.CriticalResist) - LevelGap;
         IncreaseFactor = 1 + attacker.GetCombatState(StateType.DamageIncrease) / 100f;
-        var reduced = target.GetCombatState(StateType.DamageReducePercent) - attacker.GetCombatState(StateType.IgnoreDamageReduce);
-        ReductionFactor = Math.Clamp(1 - reduced / 100f, MinReductionFactor, 1);
+        var reductionPercent = target.GetCombatState(StateType.DamageReducePercent) - attacker.GetCombatState(StateType.IgnoreDamageReduce);
+        ReductionFactor = Math.Clamp(1 - reductionPercent / 100f, MinReductionFactor, 1);
     }
 
     public static DamageType TypeOf(bool isBlocked, bool isCritical) =>

@@ -29,7 +29,7 @@ public sealed partial class SkillLogic
     void AddEntries(in SkillUse skillUse, in Odds odds, CombatMod target, int skillIndex, SkillDamageDetail detail, int level)
     {
         var (user, advanceStep, random) = (skillUse.User, skillUse.AdvanceStep, skillUse.User.Fight.Random);
-        var scale = detail.attackScale.At(level) / 100f * (1 + IncreaseOf(advanceStep, ReleaseSkillIncreaseType.AttackScale));
+        var attackScale = detail.attackScale.At(level) / 100f * (1 + IncreaseOf(advanceStep, ReleaseSkillIncreaseType.AttackScale));
         var skillAttack = detail.skillAttack.At(level) + IncreaseOf(advanceStep, ReleaseSkillIncreaseType.Attack);
         skillAttack *= 1 + user.GetCombatState(StateType.Intelligence) / 20f;
         var damageScale = detail.damageScale.At(level) / 100f * (1 + IncreaseOf(advanceStep, ReleaseSkillIncreaseType.DamageScale));
@@ -40,7 +40,7 @@ public sealed partial class SkillLogic
         var minAttack = min + odds.Accuracy * (maxAttack - min);
         var criticalChance = odds.CriticalChance(odds.Defence);
         var flatDamage = user.GetCombatState(StateType.Damage) - Math.Max(0, target.GetCombatState(StateType.DamageReduce));
-        var trigger = skillUse.IsTrigger ? DamageTriggerType.SkillAttack : DamageTriggerType.NoTrigger;
+        var triggerType = skillUse.IsTrigger ? DamageTriggerType.SkillAttack : DamageTriggerType.NoTrigger;
         var times = detail.damageTimes.At(level) + (int)IncreaseOf(advanceStep, ReleaseSkillIncreaseType.DamageTimes);
         for (; times > 0; times--)
         {
@@ -50,12 +50,12 @@ public sealed partial class SkillLogic
                 continue;
             }
             var isBlocked = detail.damageElementType != DamageElementType.Magic && odds.BlockChance >= random.Value;
-            var attack = Math.Max(0, scale - 1) * maxAttack + Math.Min(1, scale) * random.Range(minAttack, maxAttack);
+            var attack = Math.Max(0, attackScale - 1) * maxAttack + Math.Min(1, attackScale) * random.Range(minAttack, maxAttack);
             attack = Math.Max(user.GetCombatState(StateType.Penetrate), skillAttack + attack - odds.Defence / 2 + fixedAttack);
             var isCritical = !detail.disableCritical && criticalChance > random.Range(0, 100);
             var factor = damageScale * (isBlocked ? odds.BlockFactor : 1) * (isCritical ? odds.CriticalFactor : 1);
             var damage = odds.Damage(skillUse.EffectStack * (flatDamage + odds.IncreaseFactor * odds.ReductionFactor * (fixedDamage + factor * attack)));
-            hits.Add(CombatLogic.Hit(target, skillIndex, Odds.TypeOf(isBlocked, isCritical), damage, trigger));
+            hits.Add(CombatLogic.Hit(target, skillIndex, Odds.TypeOf(isBlocked, isCritical), damage, triggerType));
         }
     }
 

@@ -23,7 +23,7 @@ public sealed partial class SkillLogic
         triggerDepth++;
         try
         {
-            AddTriggered(in fighters, user, info, level, targets);
+            AddTriggerTargets(in fighters, user, info, level, targets);
             if (targets.Count == 0 || !Meets(info, SpecialCheckTarget.Own, user) || !PayFor(user, info, level))
                 return;
             foreach (var target in targets)
@@ -54,12 +54,12 @@ public sealed partial class SkillLogic
         info is SkillInfo { skillTemplate: { aoeEffects: [{ targetInfluenceType: TargetInfluenceType.Enemy }, ..] } skill }
         && skill.costList.Count + skill.costBuffList.Count > 0 && user.GetCurrentTarget() is null;
 
-    void AddTriggered(in TriggerTargets fighters, CombatMod user, TriggeredInfo info, int level, List<CombatMod> targets)
+    void AddTriggerTargets(in TriggerTargets fighters, CombatMod user, TriggeredInfo info, int level, List<CombatMod> targets)
     {
         if (info.targetType != TargetType.ChooseTarget)
         {
-            if (fighters[info.targetType] is { } named)
-                targets.Add(named);
+            if (fighters[info.targetType] is { } target)
+                targets.Add(target);
             return;
         }
         if (info.skillTargetDetail is not { } detail)

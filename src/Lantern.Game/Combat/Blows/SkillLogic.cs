@@ -31,21 +31,21 @@ public sealed partial class SkillLogic : Singleton<SkillLogic>
         if (user.HasLeft)
             return;
         if (template.gfxDetail.animationIndex > 0)
-            actor.StartSkillAnimation(template.gfxDetail.animationIndex, target, skill, isTrigger ? OnTriggeringEvent : OnActionEvent);
+            actor.StartSkillAnimation(template.gfxDetail.animationIndex, target, skill, isTrigger ? OnActionEventWithTriggers : OnActionEvent);
         else
         {
             user.Fight.Show?.ShowStrike(user);
-            ShowUseEffect(user, target, template.gfxDetail.useEffect);
+            CreateEffect(user, target, template.gfxDetail.useEffect);
             actor.SetCombatActionState(CombatActionState.Idle);
             PlayOnce(user, template.gfxDetail.useVoice);
             SkillEffect(user, user.GetPosition(), target, skill.skillTemplate, skill.skillLevel, advanceStep, isTrigger);
         }
-        ShowUseEffect(user, target, template.gfxDetail.startEffect);
+        CreateEffect(user, target, template.gfxDetail.startEffect);
         if (!user.HasLeft)
             Dash(user, target, template.skillMoveDetail);
     }
 
-    static void OnTriggeringEvent(CombatMod user, CombatMod target, CombatSkillData skill, AnimationActionEvent actionEvent) =>
+    static void OnActionEventWithTriggers(CombatMod user, CombatMod target, CombatSkillData skill, AnimationActionEvent actionEvent) =>
         OnActionEvent(user, target, skill, actionEvent, true);
 
     static void OnActionEvent(CombatMod user, CombatMod target, CombatSkillData skill, AnimationActionEvent actionEvent) =>
@@ -58,7 +58,7 @@ public sealed partial class SkillLogic : Singleton<SkillLogic>
             PlayOnce(user, gfx.useVoice);
         if (actionEvent != AnimationActionEvent.HitEffect)
             return;
-        ShowUseEffect(user, target, gfx.useEffect);
+        CreateEffect(user, target, gfx.useEffect);
         GetInstance().SkillEffect(user, user.GetPosition(), target, skill.skillTemplate, skill.skillLevel, skill.AdvanceStep, isTrigger);
     }
 
@@ -87,7 +87,7 @@ public sealed partial class SkillLogic : Singleton<SkillLogic>
     static Vector2 AttackOffset(CombatMod user, Vector2 direction) =>
         direction * (direction * user.GetAttackDistance() * Field.Flat).Length();
 
-    static void ShowUseEffect(CombatMod user, CombatMod target, EffectTemplate? effect)
+    static void CreateEffect(CombatMod user, CombatMod target, EffectTemplate? effect)
     {
         if (effect is not null)
             user.Fight.Show?.CreateEffect(effect, user.GetPosition(), target.GetPosition());

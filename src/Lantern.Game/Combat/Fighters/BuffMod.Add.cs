@@ -21,13 +21,13 @@ public sealed partial class BuffMod
         if (IsImmuneTo(buffTemplate))
             return;
         var secondsLeft = ScaledDuration(during, buffTemplate.buffType, creator);
-        ReportControl(creator, buffTemplate);
+        RaiseControlEvents(creator, buffTemplate);
         // The events above may have set off charges that killed the fighter.
         if (secondsLeft <= 0 || owner.IsDead())
             return;
         owner.Fight.AddToHash(CombatEvent.Buff, owner, buffTemplate.index.Value, stack);
-        if (Find(buffTemplate.index.Value) is { } known)
-            Merge(known, creator, level, stack, secondsLeft, advanceStep);
+        if (Find(buffTemplate.index.Value) is { } existing)
+            Merge(existing, creator, level, stack, secondsLeft, advanceStep);
         else
             AddNew(buffTemplate, creator, level, stack, secondsLeft, advanceStep);
     }
@@ -36,7 +36,7 @@ public sealed partial class BuffMod
         ? during + during * Stat(creator, StateType.ReleaseDeBuffDuring) / 100 - during * Stat(owner, StateType.DeBuffDecreaseDuring) / 100
         : during + during * Stat(creator, StateType.ReleaseBuffDuring) / 100 + during * Stat(owner, StateType.BuffDuring) / 100;
 
-    void ReportControl(CombatMod? creator, BuffTemplate buff)
+    void RaiseControlEvents(CombatMod? creator, BuffTemplate buff)
     {
         if (creator is null)
             return;
@@ -55,18 +55,18 @@ public sealed partial class BuffMod
         }
     }
 
-    void Merge(CombatBuffData known, CombatMod? creator, int level, int stack, float secondsLeft, SkillAdvancedDetail? advanceStep)
+    void Merge(CombatBuffData existing, CombatMod? creator, int level, int stack, float secondsLeft, SkillAdvancedDetail? advanceStep)
     {
-        var (oldLevel, oldStack) = (known.buffLevel, known.stack);
+        var (oldLevel, oldStack) = (existing.buffLevel, existing.stack);
         if (level >= oldLevel)
-            known.buffCreator = creator;
-        known.buffLevel = Math.Max(level, oldLevel);
-        known.buffLeftDuring = Math.Max(known.buffLeftDuring, secondsLeft);
-        known.skillAdvancedDetail = advanceStep ?? known.skillAdvancedDetail;
-        known.stack = Math.Min(known.buffTemplate!.maxStack.At(known.buffLevel), oldStack + stack);
-        if (known.stack != oldStack)
-            CheckStackEventTrigger(known);
-        else if (known.buffLevel == oldLevel)
+            existing.buffCreator = creator;
+        existing.buffLevel = Math.Max(level, oldLevel);
+        existing.buffLeftDuring = Math.Max(existing.buffLeftDuring, secondsLeft);
+        existing.skillAdvancedDetail = advanceStep ?? existing.skillAdvancedDetail;
+        existing.stack = Math.Min(existing.buffTemplate!.maxStack.At(existing.buffLevel), oldStack + stack);
+        if (existing.stack != oldStack)
+            CheckStackEventTrigger(existing);
+        else if (existing.buffLevel == oldLevel)
             return;
         if (owner.HasLeft)
             return;

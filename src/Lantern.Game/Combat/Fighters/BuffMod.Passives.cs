@@ -60,12 +60,12 @@ public sealed partial class BuffMod
         foreach (var stackEffect in template.targetStackEffects)
             if (buff.stack >= stackEffect.targetStack.Value)
                 AddPassives(stackEffect.passives, buff.buffLevel, 1);
-        foreach (var derived in template.exPassives)
-            Add(derived.stateType, Derived(derived, buff, effectStack));
+        foreach (var addition in template.exPassives)
+            Add(addition.stateType, GetAddition(addition, buff, effectStack));
         foreach (var condition in template.statusConditions)
             statusConditions |= 1u << (int)condition;
-        foreach (var immune in template.immuneBuffTemplates)
-            immuneTo.Add(immune.index.Value);
+        foreach (var preventedBuff in template.immuneBuffTemplates)
+            immuneTo.Add(preventedBuff.index.Value);
     }
 
     void AddPassives(List<KeyValue<StateType, GrowIntValue>> passives, int level, int times)
@@ -80,7 +80,7 @@ public sealed partial class BuffMod
     /// Returns what a buff adds to a stat: a share of the value that its holder or its creator has in that stat. Shares of other stats can
     /// set an upper and a lower limit.
     /// </summary>
-    long Derived(BuffAdditionStateDetail detail, CombatBuffData buff, int effectStack)
+    long GetAddition(BuffAdditionStateDetail detail, CombatBuffData buff, int effectStack)
     {
         var maxPercent = detail.maxScaleValue.At(buff.buffLevel);
         var minPercent = detail.minScaleValue.At(buff.buffLevel);

@@ -11,7 +11,7 @@ public sealed partial class BuffMod
     readonly CombatMod owner;
     readonly ChargeTable charges;
     readonly List<CombatBuffData> buffs = new(8);
-    float checkCounter;
+    float secondsSinceCheck;
     event Action<BuffChangedAction, List<CombatBuffData>>? BuffChanged;
 
     internal BuffMod(CombatMod owner)
@@ -79,10 +79,10 @@ public sealed partial class BuffMod
     {
         if (buffs.Count == 0)
             return;
-        checkCounter += delta;
-        if (checkCounter <= CheckInterval)
+        secondsSinceCheck += delta;
+        if (secondsSinceCheck <= CheckInterval)
             return;
-        checkCounter -= CheckInterval;
+        secondsSinceCheck -= CheckInterval;
         var oldCount = buffs.Count;
         for (var i = oldCount - 1; i >= 0; i--)
         {

@@ -23,8 +23,8 @@ public sealed partial class CombatMod
         if (damage < 1 || isKilled || hasLeft)
             return;
         fight.AddToHash(CombatEvent.Damage, this, skillIndex, damage);
-        NotifyDamage(GetDamage, getDamageDetail, this, attacker, skillIndex, damage, triggerTimes);
-        NotifyDamage(attacker.MakeDamage, makeDamageDetail, attacker, this, skillIndex, damage, triggerTimes);
+        NotifyDamage(GetDamage, detailForTarget, this, attacker, skillIndex, damage, triggerTimes);
+        NotifyDamage(attacker.MakeDamage, detailForAttacker, attacker, this, skillIndex, damage, triggerTimes);
         attacker.OnCombatAction(this, ChargeType.AnyDamageMake, damage);
         OnCombatAction(attacker, ChargeType.AnyDamageTake, damage);
         // The events above may have set off charges that killed this fighter.
@@ -98,21 +98,21 @@ public sealed partial class CombatMod
     }
 
     /// <summary>Returns where numbers start to rise. The numbers of heals and of damage that doesn't count as a hit start further to the right.</summary>
-    public Vector2 GetDamagePosition(DamageTriggerType triggerType, int number)
+    public Vector2 GetDamagePosition(DamageTriggerType triggerType, int numberCount)
     {
         var position = GetPosition() + GetHitOffset();
         return triggerType == DamageTriggerType.NoTrigger
-            ? position + new Vector2(1, (nonHitNumbers.Add(fight.Now, number) + 1) * NumberSpacing)
-            : position + new Vector2(0, hitNumbers.Add(fight.Now, number) * NumberSpacing);
+            ? position + new Vector2(1, (nonHitNumbers.Add(fight.Now, numberCount) + 1) * NumberSpacing)
+            : position + new Vector2(0, hitNumbers.Add(fight.Now, numberCount) * NumberSpacing);
     }
 
     /// <summary>Returns the offset from the feet to the point where hits land.</summary>
     internal Vector2 GetHitOffset() => combatModule?.beHitEffectPosition ?? Vector2.Zero;
 
     /// <summary>Gives this fighter combo points for its hit: 1 for a normal hit, 2 for a critical one, otherwise none.</summary>
-    internal void OnHitTarget(DamageType damageType, bool isTriggered)
+    internal void OnHitTarget(DamageType damageType, bool countsAsHit)
     {
-        if (isTriggered && damageType is DamageType.Normal or DamageType.Critical)
+        if (countsAsHit && damageType is DamageType.Normal or DamageType.Critical)
             ModifyState(SkillCostType.CP, damageType == DamageType.Critical ? 2 : 1);
     }
 
@@ -121,15 +121,15 @@ public sealed partial class CombatMod
     {
         if (heal.value < 1)
             return;
-        var fresh = new SkillShield(heal.skillIndex, heal.value);
+        var newShield = new SkillShield(heal.skillIndex, heal.value);
         for (var i = 0; i < skillShields.Count; i++)
             if (skillShields[i].skillIndex == heal.skillIndex)
             {
                 if (skillShields[i].shieldValue < heal.value)
-                    skillShields[i] = fresh;
+                    skillShields[i] = newShield;
                 return;
             }
-        skillShields.Add(fresh);
+        skillShields.Add(newShield);
     }
 
     int Changed(int current, StateType maximum, SkillCostType costType, int value)

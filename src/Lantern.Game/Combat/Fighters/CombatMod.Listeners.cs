@@ -2,8 +2,8 @@ namespace Lantern.Game.Combat;
 
 public sealed partial class CombatMod
 {
-    readonly UiDamageDetail getDamageDetail = new();
-    readonly UiDamageDetail makeDamageDetail = new();
+    readonly UiDamageDetail detailForTarget = new();
+    readonly UiDamageDetail detailForAttacker = new();
     event Action<UiDamageDetail>? GetDamage;
     event Action<UiDamageDetail>? MakeDamage;
     event Action<UiControlDetail>? MakeControl;
@@ -27,8 +27,8 @@ public sealed partial class CombatMod
     /// <summary>Adds a listener for changes of stats, health, mana and combo points, and calls it at once. A duplicate is ignored.</summary>
     public void AddStateChangedListener(Action listener)
     {
-        foreach (var known in Delegate.EnumerateInvocationList(StateChanged))
-            if (known == listener)
+        foreach (var existing in Delegate.EnumerateInvocationList(StateChanged))
+            if (existing == listener)
             {
                 LogUtil.E("重复添加 AddStateChangedListener Fail"); // Not translated.
                 return;
@@ -72,11 +72,11 @@ public sealed partial class CombatMod
     }
 
     static void NotifyDamage(
-        Action<UiDamageDetail>? listeners, UiDamageDetail detail, CombatMod mine, CombatMod other, int skillIndex, int damage, int triggerTimes)
+        Action<UiDamageDetail>? listeners, UiDamageDetail detail, CombatMod owner, CombatMod other, int skillIndex, int damage, int triggerTimes)
     {
         if (listeners is null)
             return;
-        detail.mineCombatModule = mine.GetCombatModule();
+        detail.mineCombatModule = owner.GetCombatModule();
         detail.targetCombatMod = other;
         detail.skillIndex = skillIndex;
         detail.damageValue = damage;

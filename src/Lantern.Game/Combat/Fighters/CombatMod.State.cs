@@ -11,7 +11,7 @@ public sealed partial class CombatMod
     static readonly CombatTag[] players = [CombatTag.PlayerHero, CombatTag.PlayerBattlePet];
     static readonly CombatTag[] mobs = [CombatTag.Mob];
     static readonly CombatTag[] enemies = [CombatTag.EnemyHero, CombatTag.EnemyHeroBattlePet];
-    static readonly CombatTag[] againstPlayers = [CombatTag.Mob, CombatTag.EnemyHero];
+    static readonly CombatTag[] playerTargets = [CombatTag.Mob, CombatTag.EnemyHero];
 
     CombatState combatState;
     CombatTag[] targetTags = nobody;
@@ -62,7 +62,7 @@ public sealed partial class CombatMod
     public bool HasLeft => hasLeft;
 
     /// <summary>Returns the fighter's position, or its last one if it has left the fight.</summary>
-    public Vector2 GetPosition() => hasLeft || combatModule is null ? lastPosition : combatModule.GetMovementModule().GetPosition();
+    public Vector2 GetPosition() => hasLeft || combatModule is null ? leavingPosition : combatModule.GetMovementModule().GetPosition();
 
     /// <summary>Returns the fighter's target; null if it has none or has left the fight.</summary>
     public CombatMod? GetCurrentTarget() => hasLeft ? null : combatModule?.GetCurrentTarget();

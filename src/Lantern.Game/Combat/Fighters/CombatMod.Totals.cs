@@ -34,8 +34,8 @@ public sealed partial class CombatMod
     public void RefreshTotalState()
     {
         var sums = new StatSums(stackalloc long[StateCount]);
-        var buffs = buffMod.GetPassiveState();
-        AddSources(ref sums, buffs);
+        var buffStats = buffMod.GetPassiveState();
+        AddSources(ref sums, buffStats);
         AddAttributes(ref sums);
         if (equipmentMod is null)
             AddPlainAttacks(ref sums);
@@ -44,17 +44,17 @@ public sealed partial class CombatMod
         sums[StateType.MoveSpeed] = (long)MathF.Round((sums[StateType.MoveSpeedPercent] + 100) * sums[StateType.MoveSpeed] / 100f);
         Transfer(ref sums);
         for (var i = 0; i < StateCount; i++)
-            totalStatesStable[i] = buffs is null ? 0 : Bounded(sums.Values[i] - buffs[i]);
+            totalStatesStable[i] = buffStats is null ? 0 : Bounded(sums.Values[i] - buffStats[i]);
         // However strong a slowdown is, speeds don't become negative.
         sums[StateType.MoveSpeed] = Math.Max(0, sums[StateType.MoveSpeed]);
         sums[StateType.AttackSpeed] = Math.Max(0, sums[StateType.AttackSpeed]);
-        AddShare(ref sums, StateType.MaxHp, StateType.MaxHPPercent, buffs);
-        AddShare(ref sums, StateType.MaxMp, StateType.MaxMPPercent, buffs);
+        AddPercentBonus(ref sums, StateType.MaxHp, StateType.MaxHPPercent, buffStats);
+        AddPercentBonus(ref sums, StateType.MaxMp, StateType.MaxMPPercent, buffStats);
         for (var i = 0; i < StateCount; i++)
             totalStates[i] = Bounded(sums.Values[i]);
     }
 
-    void AddSources(ref StatSums sums, int[]? buffs)
+    void AddSources(ref StatSums sums, int[]? buffStats)
     {
         sums.Add(artifactStates);
         if (combatState.mobCardLevel > 0)
@@ -72,7 +72,7 @@ public sealed partial class CombatMod
             AddJob(ref sums, jobTemplate);
         sums[StateType.MaxCp] += combatState.level / 10;
         sums.Add(skillMod.GetPassiveState());
-        sums.Add(buffs);
+        sums.Add(buffStats);
         sums.Add(equipmentMod?.GetPassiveState());
     }
 
@@ -154,17 +154,17 @@ public sealed partial class CombatMod
             originals[transfer.originStateType] = sums[transfer.originStateType];
         foreach (var transfer in transfers)
         {
-            var moved = originals[transfer.originStateType] * transfer.proportionValue.Value / 100;
-            sums[transfer.targetStateType] += moved * (100 + transfer.scaleValue.Value) / 100;
-            sums[transfer.originStateType] -= moved;
+            var amount = originals[transfer.originStateType] * transfer.proportionValue.Value / 100;
+            sums[transfer.targetStateType] += amount * (100 + transfer.scaleValue.Value) / 100;
+            sums[transfer.originStateType] -= amount;
         }
     }
 
     /// <summary>Adds the percent bonus to a maximum. The part of the maximum that comes from buffs isn't multiplied.</summary>
-    static void AddShare(ref StatSums sums, StateType maximum, StateType percent, int[]? buffs)
+    static void AddPercentBonus(ref StatSums sums, StateType maximum, StateType percent, int[]? buffStats)
     {
         if (sums[percent] > 0)
-            sums[maximum] += (sums[maximum] - (buffs?[(int)maximum] ?? 0)) * sums[percent] / 100;
+            sums[maximum] += (sums[maximum] - (buffStats?[(int)maximum] ?? 0)) * sums[percent] / 100;
     }
 
     /// <summary>Limits a value to the range of an int.</summary>

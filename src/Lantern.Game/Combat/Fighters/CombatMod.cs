@@ -23,14 +23,14 @@ public sealed partial class CombatMod
     DamageElementType defaultElement;
     CombatActionState combatActionState;
     CombatTempState tempState = new();
-    Vector2 lastPosition;
+    Vector2 leavingPosition;
 
     /// <summary>Set by the fatal hit, so that no later hit counts.</summary>
     bool isKilled;
 
     /// <summary>Whether the fighter has left the fight, dead or removed.</summary>
     bool hasLeft;
-    float timeCounter;
+    float timeChargeCounter;
     float hpRecoverCounter;
     float mpRecoverCounter;
 
@@ -84,10 +84,10 @@ public sealed partial class CombatMod
         tempState.attackCounter += delta * GetAttackSpeed();
         hpRecoverCounter += delta;
         mpRecoverCounter += delta;
-        timeCounter += delta;
-        if (timeCounter >= TimeChargeInterval)
+        timeChargeCounter += delta;
+        if (timeChargeCounter >= TimeChargeInterval)
         {
-            timeCounter -= TimeChargeInterval;
+            timeChargeCounter -= TimeChargeInterval;
             skillMod.OnCombatAction(this, ChargeType.Time, TimeChargeInterval);
             equipmentMod?.OnCombatAction(this, ChargeType.Time, TimeChargeInterval);
             buffMod.OnCombatAction(this, ChargeType.Time, TimeChargeInterval);
@@ -110,13 +110,13 @@ public sealed partial class CombatMod
             combatModule?.Destroy();
     }
 
-    void Recover(ref float counter, SkillCostType costType, StateType amount)
+    void Recover(ref float counter, SkillCostType costType, StateType amountStat)
     {
         if (counter < RecoveryInterval)
             return;
         counter -= RecoveryInterval;
-        if (GetCombatState(amount) > 0)
-            ModifyState(costType, GetCombatState(amount));
+        if (GetCombatState(amountStat) > 0)
+            ModifyState(costType, GetCombatState(amountStat));
     }
 
     /// <summary>
@@ -127,7 +127,7 @@ public sealed partial class CombatMod
     {
         if (hasLeft)
             return false;
-        lastPosition = GetPosition();
+        leavingPosition = GetPosition();
         hasLeft = true;
         skillShields.Clear();
         buffMod.Destroy();
@@ -140,7 +140,7 @@ public sealed partial class CombatMod
 
     static (CombatTag[] Targets, CombatTag[] Friends) SidesOf(CombatTag combatTag) => combatTag switch
     {
-        CombatTag.PlayerHero or CombatTag.PlayerBattlePet => (againstPlayers, players),
+        CombatTag.PlayerHero or CombatTag.PlayerBattlePet => (playerTargets, players),
         CombatTag.Mob => (players, mobs),
         CombatTag.EnemyHero or CombatTag.EnemyHeroBattlePet => (players, enemies),
         _ => (nobody, nobody),

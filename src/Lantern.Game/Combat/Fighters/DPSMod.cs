@@ -28,9 +28,9 @@ public sealed class DPSMod
     void OnGetDamage(UiDamageDetail damage)
     {
         var now = CombatManager.GetInstance().Now;
-        var isNew = now - latestHitTime > MaxPause;
+        var isAfterPause = now - latestHitTime > MaxPause;
         latestHitTime = now;
-        if (isNew)
+        if (isAfterPause)
         {
             (startDamageTime, totalDamage, hitCount) = (now, 0, 0);
             damages.Clear();
@@ -38,7 +38,7 @@ public sealed class DPSMod
         hitCount++;
         totalDamage += damage.damageValue;
         damages[damage.skillIndex] = damages.GetValueOrDefault(damage.skillIndex) + damage.damageValue;
-        if (!isNew)
+        if (!isAfterPause)
             Write(now - startDamageTime);
     }
 

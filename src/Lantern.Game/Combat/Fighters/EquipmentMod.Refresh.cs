@@ -17,8 +17,8 @@ public sealed partial class EquipmentMod
                 Add(stateType, value);
             ForgeStarManager.AddStars(template, item, stars);
         }
-        foreach (var value in ReachedSetBonuses())
-            foreach (var state in value.stateDetails)
+        foreach (var bonus in ReachedSetBonuses())
+            foreach (var state in bonus.stateDetails)
                 Add(state.key, state.value.Value);
         for (var rarity = 0; rarity < ForgeStarManager.Rarities; rarity++)
             if (stars[rarity] > 0)
@@ -39,8 +39,8 @@ public sealed partial class EquipmentMod
             foreach (var (skill, level) in ItemUtil.GetInstance().GetEnchantedSkills(item.ItemExtraValue3))
                 AddSkill(skill, level);
         }
-        foreach (var value in ReachedSetBonuses())
-            foreach (var skill in value.skillLevelDetails)
+        foreach (var bonus in ReachedSetBonuses())
+            foreach (var skill in bonus.skillLevelDetails)
                 AddSkill(skill.key, skill.value.Value);
     }
 

@@ -53,11 +53,11 @@ public sealed partial class EquipmentMod
 
     void PutOn(EquipmentTemplate template, EncryptionItemData item)
     {
-        var slot = worn.FindIndex(other => other.Template.equipmentType == template.equipmentType);
-        if (slot < 0)
+        var index = worn.FindIndex(other => other.Template.equipmentType == template.equipmentType);
+        if (index < 0)
             worn.Add((template, item));
         else
-            worn[slot] = (template, item);
+            worn[index] = (template, item);
         if (template.equipmentType == EquipmentType.MainHands)
             SetMainHand(template, ItemUtil.GetInstance().GetStateForgeLevel(template, item.ItemExtraValue2));
         if (template.equipmentType == EquipmentType.SubHands)

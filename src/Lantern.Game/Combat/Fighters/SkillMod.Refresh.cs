@@ -78,13 +78,13 @@ public sealed partial class SkillMod
         var level = template.learnLevels.TakeWhile(needed => needed.Value <= jobLevel).Count();
         if (level == 0 || roleSkills!.roleSkillValues.Exists(learned => learned.skillIndex == index && learned.skillDisable))
             return;
-        if (skills.Find(skill => skill.skillTemplate.index.Value == index) is not { } known)
+        if (skills.Find(skill => skill.skillTemplate.index.Value == index) is not { } existing)
         {
             Add(template, level);
             return;
         }
-        known.skillCoolDownCounter = StartingCooldown(template, known.skillLevel);
-        known.skillLevel = Math.Max(level, known.skillLevel);
+        existing.skillCoolDownCounter = StartingCooldown(template, existing.skillLevel);
+        existing.skillLevel = Math.Max(level, existing.skillLevel);
     }
 
     /// <summary>Returns the cooldown at the start of a fight: half the usual one, times the factor that the skill may define.</summary>
@@ -112,8 +112,8 @@ public sealed partial class SkillMod
             passiveState![(int)passive.key] += passive.value.At(level);
         foreach (var addition in advanceStep?.stateAdditions ?? [])
             passiveState![(int)addition.key] += addition.value.Value;
-        if (advanceStep?.strengthenSkillTemplate is { } activated)
-            replacements[template.index.Value] = activated;
+        if (advanceStep?.strengthenSkillTemplate is { } replacement)
+            replacements[template.index.Value] = replacement;
         foreach (var condition in template.immuneConditions)
             immunities |= 1u << (int)condition;
         foreach (var transfer in template.stateTransDetails)

@@ -11,7 +11,7 @@ public sealed partial class SkillMod
     readonly CombatMod owner;
     readonly ChargeTable charges;
     List<CombatSkillData> skills = [];
-    float checkCounter;
+    float secondsSinceCheck;
 
     internal SkillMod(CombatMod owner)
     {
@@ -82,10 +82,10 @@ public sealed partial class SkillMod
     {
         if (skills.Count == 0 || owner.GetCombatModule() is not { IsActive: true })
             return;
-        checkCounter += delta;
-        if (checkCounter <= CheckInterval)
+        secondsSinceCheck += delta;
+        if (secondsSinceCheck <= CheckInterval)
             return;
-        checkCounter -= CheckInterval;
+        secondsSinceCheck -= CheckInterval;
         foreach (var skill in skills)
             if (skill.skillCoolDownCounter > 0 && skill.skillTemplate.skillUseType == SkillUseType.Release)
                 skill.skillCoolDownCounter -= CheckInterval;

@@ -14,7 +14,7 @@ sealed class Caption
     const int MaxLetters = 60;
 
     /// <summary>Margin around the text and width of its outline, in letter heights, and height of a letter above the baseline, in font sizes.</summary>
-    const float Margin = 0.25f, Edge = 0.11f, LetterHeight = 0.8f;
+    const float Margin = 0.25f, Edge = 0.11f, HeightAboveBaseline = 0.8f;
 
     static readonly int slot = App.NewSlot();
 
@@ -58,7 +58,7 @@ sealed class Caption
         var (pixelWidth, pixelHeight) = ((int)((width + 2 * Margin) * pixels), (int)((1 + 2 * Margin) * pixels));
         var region = atlas.Get((shown, shapes, pixels, nameof(Caption)), pixelWidth, pixelHeight, static (canvas, key) =>
         {
-            using var path = Lettering.Outline(key.shown, key.pixels / LetterHeight * 0.86f, key.shapes);
+            using var path = Lettering.PathOf(key.shown, key.pixels / HeightAboveBaseline * 0.86f, key.shapes);
             canvas.Translate(key.pixels * Margin - path.TightBounds.Left, key.pixels * (Margin + 0.86f));
             using var edge = new SKPaint
             {
@@ -74,7 +74,7 @@ sealed class Caption
 
     static float Measure(string text, LetterShapes shapes)
     {
-        using var path = Lettering.Outline(text, 0.86f / LetterHeight, shapes);
+        using var path = Lettering.PathOf(text, 0.86f / HeightAboveBaseline, shapes);
         return path.TightBounds.Width;
     }
 }

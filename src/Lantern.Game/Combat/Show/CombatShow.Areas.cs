@@ -15,7 +15,7 @@ public sealed partial class CombatShow
     readonly List<PetModule> removedPets = [];
 
     /// <summary>Where areas that don't move are shown. The objects are reused for new areas, which have another use count.</summary>
-    readonly Dictionary<AoeEffect, (int UseCount, Vector2 Position)> restingPositions = [];
+    readonly Dictionary<AoeEffect, (int UseCount, Vector2 Position)> fixedPositions = [];
 
     void ShowAreas()
     {
@@ -24,17 +24,17 @@ public sealed partial class CombatShow
             if (area.Detail.aoeEffect is not { } effect)
                 continue;
             var presence = Math.Min(area.SecondsLeft, area.Detail.duringTime - area.SecondsLeft) / FadeSeconds;
-            stage.ShowLasting(effect, PositionOf(area), area.Radius * AreaReach, Math.Max(presence, 0.1f), area.UseCount);
+            stage.ShowLasting(effect, PositionOf(area), area.Radius * AreaScale, Math.Max(presence, 0.1f), area.UseCount);
         }
     }
 
     /// <summary>Returns where to show an area. One that doesn't move stays where it appeared, even if the figures around it shift later.</summary>
     Vector2 PositionOf(AoeEffect area)
     {
-        if (area.Detail.aoeMoveType == AoeMoveType.NoMove && restingPositions.TryGetValue(area, out var resting) && resting.UseCount == area.UseCount)
-            return resting.Position;
-        var position = ShownPosition(area.Position, area.Radius * AreaReach, AffectedSidesOf(area));
-        restingPositions[area] = (area.UseCount, position);
+        if (area.Detail.aoeMoveType == AoeMoveType.NoMove && fixedPositions.TryGetValue(area, out var entry) && entry.UseCount == area.UseCount)
+            return entry.Position;
+        var position = ShownPosition(area.Position, area.Radius * AreaScale, AffectedSidesOf(area));
+        fixedPositions[area] = (area.UseCount, position);
         return position;
     }
 

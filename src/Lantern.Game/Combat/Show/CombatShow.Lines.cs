@@ -11,12 +11,12 @@ public sealed partial class CombatShow
     static readonly EffectTemplate destinationMark = new() { shape = EffectShape.Aim }, targetMark = new() { shape = EffectShape.Aim, color = Theme.Gold };
 
     readonly List<LineView> lines = [];
-    int lineCount;
+    int shownLineCount;
 
     /// <summary>Draws a line on the ground from each of the player's heroes to its target, or to the point where the player has sent it.</summary>
     void ShowLines()
     {
-        lineCount = 0;
+        shownLineCount = 0;
         foreach (var (module, hero) in shownFighters)
         {
             if (module.GetCombat().GetTag() != CombatTag.PlayerHero || module.GetCombat().IsDead())
@@ -29,16 +29,16 @@ public sealed partial class CombatShow
             else if (module.GetCurrentTarget() is { } target && shownFighters.TryGetValue(target.GetCombatModule(), out var enemy))
                 ShowLine(hero.Figure.Position, enemy.Figure.Position, targetMark, 0.4f);
         }
-        for (var i = lineCount; i < lines.Count; i++)
+        for (var i = shownLineCount; i < lines.Count; i++)
             lines[i].SetPoints();
     }
 
     void ShowLine(Vector2 from, Vector2 to, EffectTemplate mark, float opacity)
     {
-        stage.ShowLasting(mark, to, MarkRadius, 1, lineCount);
-        if (lineCount == lines.Count)
+        stage.ShowLasting(mark, to, MarkRadius, 1, shownLineCount);
+        if (shownLineCount == lines.Count)
             lines.Add(AddLine());
-        var line = lines[lineCount++];
+        var line = lines[shownLineCount++];
         (line.StartColor, line.EndColor) = (mark.color.WithAlpha(0), mark.color.WithAlpha(opacity));
         line.SetPoints(from, Vector2.Lerp(from, to, 0.5f) - new Vector2(0, 0.2f), to);
     }

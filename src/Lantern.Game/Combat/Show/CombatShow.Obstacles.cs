@@ -9,23 +9,23 @@ public sealed partial class CombatShow
 
     const float NpcSize = 1.15f;
 
-    readonly List<Figure> stillFigures = [];
+    readonly List<Figure> sceneryFigures = [];
     readonly Dictionary<Figure, NpcInfo> npcs = [];
 
     /// <summary>Shows the obstacles and NPCs of a stage among the fighters; null removes them.</summary>
     public void ShowScenery(MapModuleTemplate? scenery)
     {
-        foreach (var figure in stillFigures)
+        foreach (var figure in sceneryFigures)
             stage.Leave(figure);
-        stillFigures.Clear();
+        sceneryFigures.Clear();
         npcs.Clear();
         stage.Clear();
         if (scenery is null)
             return;
         foreach (var info in scenery.tileBodyColliders)
-            AddStillFigure(info.icon, Color.Lerp(scenery.ground, Theme.Night, 0.6f), info.bodyRadius * ObstacleSize, info.position);
+            AddSceneryFigure(info.icon, Color.Lerp(scenery.ground, Theme.Night, 0.6f), info.bodyRadius * ObstacleSize, info.position);
         foreach (var npc in scenery.npcInfos)
-            npcs.Add(AddStillFigure(npc.icon, Color.Lerp(scenery.sky, Theme.Night, 0.72f), NpcSize, npc.position), npc);
+            npcs.Add(AddSceneryFigure(npc.icon, Color.Lerp(scenery.sky, Theme.Night, 0.72f), NpcSize, npc.position), npc);
         Translate();
     }
 
@@ -43,14 +43,14 @@ public sealed partial class CombatShow
     }
 
     /// <summary>Adds an object among the fighters that doesn't block them. It stays until another stage is shown.</summary>
-    public void AddObject(string icon, Color color, float size, Vector2 position) => AddStillFigure(icon, color, size, position);
+    public void AddObject(string icon, Color color, float size, Vector2 position) => AddSceneryFigure(icon, color, size, position);
 
-    Figure AddStillFigure(string icon, Color color, float size, Vector2 position)
+    Figure AddSceneryFigure(string icon, Color color, float size, Vector2 position)
     {
         var figure = stage.Enter(new CombatModuleTemplate { icon = icon, color = color, size = size });
         (figure.RealPosition, figure.IsFighter) = (position, false);
         figure.Pause(float.MaxValue);
-        stillFigures.Add(figure);
+        sceneryFigures.Add(figure);
         return figure;
     }
 }

@@ -37,15 +37,15 @@ public sealed partial class CombatShow
 
         CombatModule module = null!;
         int seed;
-        int actionCount;
-        int hurtCount;
-        Vector2 lastPosition;
+        int shownActionCount;
+        int shownHurtCount;
+        Vector2 previousPosition;
         float speed;
         bool isWalking;
 
         public Figure Figure { get; private set; } = null!;
 
-        public CombatTag[] Opponents => module.GetCombat().GetTargetTags();
+        public CombatTag[] OpponentSides => module.GetCombat().GetTargetTags();
 
         /// <summary>Returns the next position of a figure that moves to its fighter. This smooths the fixed steps of the fight.</summary>
         public static Vector2 Approach(Vector2 from, Vector2 to, float delta) =>
@@ -55,8 +55,8 @@ public sealed partial class CombatShow
         {
             (module, Figure, seed) = (newModule, figure, newSeed);
             var animation = module.GetAnimationModule();
-            (actionCount, hurtCount) = (animation.ActionCount, animation.HurtCount);
-            figure.RealPosition = lastPosition = module.GetMovementModule().GetPosition();
+            (shownActionCount, shownHurtCount) = (animation.ActionCount, animation.HurtCount);
+            figure.RealPosition = previousPosition = module.GetMovementModule().GetPosition();
             (speed, isWalking) = (0, false);
             figure.IsInFront = module.GetCombat().GetTag() is CombatTag.PlayerHero;
             figure.IsBoss = module.Template.size >= AnimationTimes.BossSize && module.GetCombat().GetTag() is CombatTag.Mob;
@@ -112,8 +112,8 @@ public sealed partial class CombatShow
         void UpdateWalking(float delta)
         {
             if (delta > 0)
-                speed = float.Lerp(speed, Vector2.Distance(Figure.Position, lastPosition) / delta, 1 - MathF.Exp(-delta * 12));
-            lastPosition = Figure.Position;
+                speed = float.Lerp(speed, Vector2.Distance(Figure.Position, previousPosition) / delta, 1 - MathF.Exp(-delta * 12));
+            previousPosition = Figure.Position;
             isWalking = speed < LeapFrom && speed > (isWalking ? StandBelow : WalkFrom);
             Figure.Walk(isWalking ? speed : 0);
         }
@@ -122,19 +122,19 @@ public sealed partial class CombatShow
         {
             var animation = module.GetAnimationModule();
             Figure.IsMirrored = FacesLeft(animation);
-            if (hurtCount != animation.HurtCount)
-                Figure.Hit(Math.Clamp((Figure.LateHealth - Figure.Health) * 4, MinFlinch, 1));
-            if (actionCount != animation.ActionCount)
+            if (shownHurtCount != animation.HurtCount)
+                Figure.Hit(Math.Clamp((Figure.TrailingHealth - Figure.Health) * 4, MinFlinch, 1));
+            if (shownActionCount != animation.ActionCount)
             {
                 var step = CombatManager.GetInstance().Delta;
                 Figure.Act(animation.Action, animation.Times, step);
                 Figure.Lunge = LungeOf(animation.Action);
                 if (animation.Action == FigureAction.Die)
-                    ShowFall(stage, animation.Times.End * step);
+                    ShowDeath(stage, animation.Times.End * step);
                 else if (Figure.IsBoss && animation.Action is not (FigureAction.None or FigureAction.Attack))
                     stage.Show(warning, Figure.Position, Figure.Position, Figure.RelativeWidth * FootRadius, animation.Times.Hit * step);
             }
-            (actionCount, hurtCount) = (animation.ActionCount, animation.HurtCount);
+            (shownActionCount, shownHurtCount) = (animation.ActionCount, animation.HurtCount);
         }
 
         /// <summary>Returns how far a melee fighter has to lunge, because its opponent is drawn further away than it really is.</summary>
@@ -158,12 +158,12 @@ public sealed partial class CombatShow
         {
             if (module.GetAiModule().ForceMovePosition is null && module.GetActionTarget() is { } target && GetInstance().FindFigure(target) is { } foe)
                 return foe.Position.X < Figure.Position.X;
-            var isActing = animation.Action != FigureAction.None && actionCount == animation.ActionCount;
+            var isActing = animation.Action != FigureAction.None && shownActionCount == animation.ActionCount;
             return isActing ? Figure.IsMirrored : animation.FlipX;
         }
 
         /// <summary>Shows a death. When a boss dies, all figures pause briefly.</summary>
-        void ShowFall(ShadowStage stage, float seconds)
+        void ShowDeath(ShadowStage stage, float seconds)
         {
             stage.Show(ash, Figure.BodyPosition, Figure.BodyPosition, Figure.Height / 2.4f, seconds);
             if (!Figure.IsBoss)

@@ -10,15 +10,15 @@ namespace Lantern.Game.Combat.Show;
 public sealed partial class CombatShow : SceneSingleton<CombatShow>, ICombatShow, IFrameStep, ITranslated
 {
     /// <summary>World units per unit of an area's radius.</summary>
-    const float AreaReach = 0.58f;
+    const float AreaScale = 0.58f;
 
     /// <summary>
     /// World Y coordinate of the field's origin. It is below the middle of the picture, so that the ground ends at the upper edge of the field.
     /// </summary>
-    const float FieldMiddle = -0.8f;
+    const float FieldOriginY = -0.8f;
 
     readonly Dictionary<CombatModule, ShownFighter> shownFighters = [];
-    readonly Stack<ShownFighter> unused = [];
+    readonly Stack<ShownFighter> unusedFighters = [];
     ShadowStage stage = null!;
     int nextSeed;
 
@@ -27,7 +27,7 @@ public sealed partial class CombatShow : SceneSingleton<CombatShow>, ICombatShow
     internal ShadowStage Stage => stage;
 
     /// <summary>Converts a point of the world to a point of the field.</summary>
-    public static Vector2 ToField(Vector2 point) => point with { Y = point.Y - FieldMiddle };
+    public static Vector2 ToField(Vector2 point) => point with { Y = point.Y - FieldOriginY };
 
     /// <summary>Returns the living fighter of these sides whose figure, not whose real position, is nearest to a point of the world.</summary>
     public CombatMod? FindFighter(Vector2 point, CombatTag[] sides) => shownFighters
@@ -40,7 +40,7 @@ public sealed partial class CombatShow : SceneSingleton<CombatShow>, ICombatShow
     {
         if (shownFighters.ContainsKey(module))
             Leave(module);
-        var fighter = unused.TryPop(out var used) ? used : new ShownFighter();
+        var fighter = unusedFighters.TryPop(out var reused) ? reused : new ShownFighter();
         fighter.Begin(module, stage.Enter(module.Template), nextSeed++);
         shownFighters.Add(module, fighter);
     }
@@ -50,7 +50,7 @@ public sealed partial class CombatShow : SceneSingleton<CombatShow>, ICombatShow
         if (!shownFighters.Remove(module, out var fighter))
             return;
         stage.Leave(fighter.Figure);
-        unused.Push(fighter);
+        unusedFighters.Push(fighter);
     }
 
     /// <summary>Puts the figure on the other side of its opponent at once. If it moved there step by step, the other figures would block it.</summary>
@@ -80,20 +80,20 @@ public sealed partial class CombatShow : SceneSingleton<CombatShow>, ICombatShow
 
     public void CreateEffect(EffectTemplate template, Vector2 userPosition, Vector2 targetPosition, float hitSize = 1)
     {
-        var (user, target) = (FindActor(userPosition), FindActor(template.IsUserEffect ? userPosition : targetPosition));
+        var (user, target) = (FindShownFighter(userPosition), FindShownFighter(template.IsUserEffect ? userPosition : targetPosition));
         // Sizes other than 1 belong to hits of areas, which can land between fighters.
-        var groundPosition = hitSize == 1 || user is null ? targetPosition : ShownPosition(targetPosition, hitSize * AreaReach, user.Opponents);
+        var groundPosition = hitSize == 1 || user is null ? targetPosition : ShownPosition(targetPosition, hitSize * AreaScale, user.OpponentSides);
         var position = (target?.PositionOf(template.effectAnchor) ?? groundPosition) + OffsetOf(template, userPosition.X > targetPosition.X);
-        stage.Show(template, user?.Figure.Position ?? userPosition, position, hitSize == 1 ? 1 : hitSize * AreaReach);
+        stage.Show(template, user?.Figure.Position ?? userPosition, position, hitSize == 1 ? 1 : hitSize * AreaScale);
         if (target is not null)
             stage.DelayNumbers(template, target.Figure);
     }
 
     public void CreateWarning(AoeEffect area, Vector2 position, float size, float seconds)
     {
-        var shownPosition = ShownPosition(position, size * AreaReach, AffectedSidesOf(area));
+        var shownPosition = ShownPosition(position, size * AreaScale, AffectedSidesOf(area));
         var effect = !area.Detail.useDefaultEffect ? area.Detail.areaEffect! : IsHostile(area) ? warning : friendlyWarning;
-        stage.Show(effect, shownPosition, shownPosition, size * AreaReach, seconds);
+        stage.Show(effect, shownPosition, shownPosition, size * AreaScale, seconds);
     }
 
     public void CreateNumber(CombatMod target, DamageNumberColor color, int damage, Vector2 position)
@@ -125,12 +125,12 @@ public sealed partial class CombatShow : SceneSingleton<CombatShow>, ICombatShow
             bystander.Step(delta);
     }
 
-    Vector2 OffsetOf(EffectTemplate template, bool isLeftwards) => template.IsUserEffect
-        ? template.userOffset * new Vector2(isLeftwards ? -1 : 1, 1)
+    Vector2 OffsetOf(EffectTemplate template, bool isTargetLeft) => template.IsUserEffect
+        ? template.userOffset * new Vector2(isTargetLeft ? -1 : 1, 1)
         : template.centerOffset + App.Random.InsideUnitCircle * template.randomOffsetRadius;
 
     /// <summary>Returns the fighter that stands or is hit at a real position, or null.</summary>
-    ShownFighter? FindActor(Vector2 position)
+    ShownFighter? FindShownFighter(Vector2 position)
     {
         const float MaxDistanceSq = 0.01f;
         foreach (var fighter in shownFighters.Values)
@@ -160,7 +160,7 @@ public sealed partial class CombatShow : SceneSingleton<CombatShow>, ICombatShow
 
     protected override Node Build()
     {
-        var root = new Node(nameof(CombatShow)) { LocalPosition = new Vector3(0, FieldMiddle, 0) };
+        var root = new Node(nameof(CombatShow)) { LocalPosition = new Vector3(0, FieldOriginY, 0) };
         stage = root.Add<ShadowStage>();
         return root;
     }

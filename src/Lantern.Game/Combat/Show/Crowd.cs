@@ -30,27 +30,27 @@ sealed class Crowd
     const float BossCeiling = 5.9f, LoweredBossFloor = -1.2f;
 
     /// <summary>Speeds of separating, returning and shrinking, as shares per second.</summary>
-    const float Separating = 14, ReturnSpeed = 0.3f, ShrinkingSpeed = 2;
+    const float SeparatingSpeed = 14, ReturnSpeed = 0.3f, ShrinkingSpeed = 2;
 
     /// <summary>
     /// Values for the push in <see cref="Separate"/>: an extra push sideways, a factor for the push in depth, and an extra push towards the viewer for
     /// the figure in front.
     /// </summary>
-    const float Sideways = 0.8f, DepthFactor = 0.8f, Nearer = 0.15f;
+    const float SidePush = 0.8f, DepthFactor = 0.8f, ForwardPush = 0.15f;
 
     /// <summary>Moves the figures apart, and sorts the list from back to front, the order in which they are drawn.</summary>
     public void Spread(List<Figure> figures, float delta)
     {
         SortByDepth(figures);
         Shrink(figures, Math.Min(1, ShrinkingSpeed * delta));
-        var step = Math.Min(1, Separating * delta);
-        var (tallest, largestStepBack) = (0f, 0f);
+        var step = Math.Min(1, SeparatingSpeed * delta);
+        var (tallest, largestExtraDepth) = (0f, 0f);
         foreach (var figure in figures)
-            (tallest, largestStepBack) = (Math.Max(tallest, figure.Height), Math.Max(largestStepBack, figure.StepBack));
+            (tallest, largestExtraDepth) = (Math.Max(tallest, figure.Height), Math.Max(largestExtraDepth, figure.ExtraDepth));
         for (var i = 0; i < figures.Count; i++)
         {
             // The list is sorted. Figures with a lower depth than this are too far in front to overlap figure i.
-            var minDepth = figures[i].Depth - DepthSpacing * tallest - largestStepBack;
+            var minDepth = figures[i].Depth - DepthSpacing * tallest - largestExtraDepth;
             for (var j = i + 1; j < figures.Count && figures[j].Depth > minDepth; j++)
                 Separate(figures[i], figures[j], step);
         }
@@ -64,7 +64,7 @@ sealed class Crowd
         var size = float.Lerp(1, MinSize, Math.Clamp((figures.Count - FewFigures) / (ManyFigures - FewFigures), 0, 1));
         foreach (var figure in figures)
             if (figure is { IsFighter: true, IsInFront: false, IsBoss: false })
-                figure.Scale = float.Lerp(figure.Scale, size, step);
+                figure.CrowdScale = float.Lerp(figure.CrowdScale, size, step);
     }
 
     /// <summary>Sorts by insertion, because the figures are nearly in order from the previous frame.</summary>
@@ -82,18 +82,18 @@ sealed class Crowd
 
     static void Separate(Figure back, Figure front, float step)
     {
-        var size = (back.RelativeWidth + front.RelativeWidth) / 2;
-        var spacing = new Vector2(SideSpacing * size, DepthSpacing * front.Height);
+        var averageWidth = (back.RelativeWidth + front.RelativeWidth) / 2;
+        var spacing = new Vector2(SideSpacing * averageWidth, DepthSpacing * front.Height);
         var gap = (front.Position - back.Position) / spacing;
         var distance = gap.Length();
         if (distance >= 1 || !back.IsAlive || !front.IsAlive)
             return;
         // Mostly sideways, because figures side by side hide less of each other. The extra pushes also separate figures at the same position.
-        var push = new Vector2(gap.X + (gap.X < 0 ? -Sideways : Sideways), gap.Y * DepthFactor - Nearer) * spacing
+        var push = new Vector2(gap.X + (gap.X < 0 ? -SidePush : SidePush), gap.Y * DepthFactor - ForwardPush) * spacing
             * ((1 - distance) * 0.5f * step * Math.Min(back.PushFactor, front.PushFactor));
-        var backShare = back.RelativeWidth / (back.RelativeWidth + front.RelativeWidth);
-        back.Offset -= push * (2 - 2 * backShare);
-        front.Offset += push * (2 * backShare);
+        var backWidthShare = back.RelativeWidth / (back.RelativeWidth + front.RelativeWidth);
+        back.Offset -= push * (2 - 2 * backWidthShare);
+        front.Offset += push * (2 * backWidthShare);
     }
 
     /// <summary>Limits how far a figure is moved aside, and keeps it inside the picture.</summary>

@@ -18,12 +18,12 @@ public sealed partial class Figure
     const float FadeFrom = 1.45f;
 
     readonly Stance goal = new();
-    float standingSeconds;
-    float strideSeconds;
+    float standClock;
+    float walkClock;
     float actionSeconds;
     float hitTime;
     float endTime;
-    float pauseLeft;
+    float pauseSeconds;
     float walkSpeed;
     float flinch;
     float facing;
@@ -42,20 +42,20 @@ public sealed partial class Figure
     internal void Step(float delta)
     {
         age += delta;
-        LateHealth = LateHealth > Health ? Math.Max(Health, LateHealth - delta * 0.7f) : Health;
+        TrailingHealth = TrailingHealth > Health ? Math.Max(Health, TrailingHealth - delta * 0.7f) : Health;
         Flash = Math.Max(0, Flash - delta / FlashSeconds);
         flinch = Math.Max(0, flinch - delta / FlinchSeconds);
         Flip(delta);
-        if (pauseLeft > 0)
+        if (pauseSeconds > 0)
         {
-            pauseLeft -= delta;
+            pauseSeconds -= delta;
             actionSeconds += delta * 0.1f;
             return;
         }
-        standingSeconds += delta;
-        strideSeconds += delta * Math.Clamp(walkSpeed / UsualSpeed, 0.6f, 2);
+        standClock += delta;
+        walkClock += delta * Math.Clamp(walkSpeed / UsualSpeed, 0.6f, 2);
         if (actionSeconds < hitTime && actionSeconds + delta >= hitTime && action is not (FigureAction.None or FigureAction.Die))
-            pauseLeft = HitPauseSeconds;
+            pauseSeconds = HitPauseSeconds;
         actionSeconds += delta;
         if (action != FigureAction.None && action != FigureAction.Die && actionSeconds >= endTime)
             action = FigureAction.None;
@@ -65,8 +65,8 @@ public sealed partial class Figure
         // A dead figure falls where it is. It doesn't return from a lunge.
         if (!IsAlive)
             return;
-        var lunge = action == FigureAction.None ? 0 : Curve.At(ActionTime, (0.3f, 0), (0.95f, 1), (1.35f, 1), (2, 0));
-        lungeOffset = Vector2.Lerp(lungeOffset, Lunge * lunge, 1 - MathF.Exp(-delta * LungeSpeed));
+        var lungeShare = action == FigureAction.None ? 0 : Curve.At(ActionTime, (0.3f, 0), (0.95f, 1), (1.35f, 1), (2, 0));
+        lungeOffset = Vector2.Lerp(lungeOffset, Lunge * lungeShare, 1 - MathF.Exp(-delta * LungeSpeed));
     }
 
     /// <summary>
@@ -89,9 +89,9 @@ public sealed partial class Figure
             return;
         }
         if (walkSpeed > 0 && action == FigureAction.None)
-            kind.Walk(goal, strideSeconds);
+            kind.Walk(goal, walkClock);
         else
-            kind.Stand(goal, standingSeconds);
+            kind.Stand(goal, standClock);
         if (action != FigureAction.None)
             kind.MovementFor(action)(goal, ActionTime);
         if (flinch > 0)

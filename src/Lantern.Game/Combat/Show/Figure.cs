@@ -10,7 +10,7 @@ namespace Lantern.Game.Combat.Show;
 public sealed partial class Figure
 {
     /// <summary>World units per unit of the drawing, for a figure as large as a man.</summary>
-    internal const float UnitsPerPoint = 0.03f;
+    internal const float BaseScale = 0.03f;
 
     const float MaxNumberHeight = 3.4f;
 
@@ -19,16 +19,16 @@ public sealed partial class Figure
     float age;
 
     /// <param name="number">Shifts the animations, so that figures don't breathe in step.</param>
-    internal Figure(int number) => standingSeconds = strideSeconds = number * 0.618f;
+    internal Figure(int number) => standClock = walkClock = number * 0.618f;
 
     internal PaintedCutout Painted { get; private set; } = null!;
     internal Stance Stance { get; } = new();
 
     /// <summary>Factor for the size, less than 1 while there are many figures.</summary>
-    internal float Scale { get; set; }
+    internal float CrowdScale { get; set; }
 
     /// <summary>World units per unit of the drawing.</summary>
-    internal float Size => Painted.Size * Scale;
+    internal float DrawingScale => Painted.DrawingScale * CrowdScale;
 
     /// <summary>Real position of the feet, before figures are moved apart.</summary>
     public Vector2 RealPosition { get; set; }
@@ -74,15 +74,15 @@ public sealed partial class Figure
     public EffectTemplate? AttackEffect => kind.AttackEffect;
 
     /// <summary>Height of the head above the feet, in world units.</summary>
-    public float Height => Painted.Cutout.Height * Size;
+    public float Height => Painted.Cutout.Height * DrawingScale;
 
     /// <summary>Width that the figure needs; 1 = that of a man.</summary>
-    internal float RelativeWidth => Painted.Cutout.Clearance * Size / (22 * UnitsPerPoint);
+    internal float RelativeWidth => Painted.Cutout.Clearance * DrawingScale / (22 * BaseScale);
 
     /// <summary>Order of drawing, the highest first. Large figures count as standing further back, so that they don't hide figures at their feet.</summary>
-    internal float Depth => Position.Y + StepBack;
+    internal float Depth => Position.Y + ExtraDepth;
 
-    internal float StepBack => Math.Max(0, RelativeWidth - 1.4f) * 0.6f;
+    internal float ExtraDepth => Math.Max(0, RelativeWidth - 1.4f) * 0.6f;
 
     /// <summary>Whether the figure is drawn over all others, which keeps the party visible among many opponents.</summary>
     public bool IsInFront { get; set; }
@@ -98,7 +98,7 @@ public sealed partial class Figure
     {
         get
         {
-            var (middle, reach) = (Painted.Cutout.Footing.Middle * Size * Facing, Painted.Cutout.Footing.Reach * Size);
+            var (middle, reach) = (Painted.Cutout.Footing.Middle * DrawingScale * Facing, Painted.Cutout.Footing.Reach * DrawingScale);
             return (middle - reach, middle + reach);
         }
     }
@@ -113,7 +113,7 @@ public sealed partial class Figure
     internal Caption? Mark { get; private set; }
 
     /// <summary>Falls gradually to <see cref="Health"/> after a hit, so that the bar shows how much the hit has cost.</summary>
-    internal float LateHealth { get; private set; }
+    internal float TrailingHealth { get; private set; }
 
     /// <summary>Returns whether the figure or its name covers a point.</summary>
     internal bool Covers(Vector2 point)
@@ -157,16 +157,16 @@ public sealed partial class Figure
     }
 
     /// <summary>Stops the animation for some seconds, for example to emphasize a hit.</summary>
-    public void Pause(float forSeconds) => pauseLeft = Math.Max(pauseLeft, forSeconds);
+    public void Pause(float forSeconds) => pauseSeconds = Math.Max(pauseSeconds, forSeconds);
 
     internal void Begin(FigureKind newKind, PaintedCutout painted)
     {
         (kind, Painted) = (newKind, painted);
-        (action, walkSpeed, flinch, pauseLeft, age, Flash) = (FigureAction.None, 0, 0, 0, 0, 0);
-        (Offset, Scale, Lunge, lungeOffset) = (Vector2.Zero, 1, Vector2.Zero, Vector2.Zero);
+        (action, walkSpeed, flinch, pauseSeconds, age, Flash) = (FigureAction.None, 0, 0, 0, 0, 0);
+        (Offset, CrowdScale, Lunge, lungeOffset) = (Vector2.Zero, 1, Vector2.Zero, Vector2.Zero);
         // A facing of 0 makes the figure unfold from zero width.
         (IsMirrored, facesLeft, facing, IsFighter, IsInFront, IsBoss, PushFactor) = (false, false, 0, true, false, false, 1);
-        (Name, Speech, Mark, Health, LateHealth, Shield, ComboPoints) = (null, null, null, 1, 1, 0, 0);
+        (Name, Speech, Mark, Health, TrailingHealth, Shield, ComboPoints) = (null, null, null, 1, 1, 0, 0);
         Stance.Clear();
     }
 

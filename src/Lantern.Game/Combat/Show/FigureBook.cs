@@ -132,14 +132,14 @@ public static class FigureBook
 
     static readonly ConcurrentDictionary<string, Cutout> iconCutouts = [];
 
-    static readonly ConcurrentDictionary<(string, FigureOrnament), Cutout> skins = [];
+    static readonly ConcurrentDictionary<(string, FigureOrnament), Cutout> skinCutouts = [];
 
     public static FigureKind Of(CombatModuleTemplate look) => kindsByIcon.GetValueOrDefault(look.icon == "" ? "imp" : look.icon, hopper);
 
     /// <summary>Returns the figure of a look, with the ornament of its skin.</summary>
     internal static Cutout CutoutOf(CombatModuleTemplate look) => look.ornament == FigureOrnament.None
         ? PlainCutoutOf(look)
-        : skins.GetOrAdd((look.icon, look.ornament),
+        : skinCutouts.GetOrAdd((look.icon, look.ornament),
             static (key, look) => PlainCutoutOf(look).InFrontOf(FigureFile.Get($"skins/{key.Item2}".ToLowerInvariant())), look);
 
     static Cutout PlainCutoutOf(CombatModuleTemplate look) => Of(look).Figure is { Length: > 0 } figure

@@ -13,7 +13,7 @@ sealed class FigureLayer : Graphic
 
     readonly CutoutMesh builder = new();
     readonly List<Figure> figures = [];
-    readonly Queue<PaintedCutout> toPaint = [];
+    readonly Queue<PaintedCutout> paintQueue = [];
 
     public List<Figure> Figures => figures;
 
@@ -21,11 +21,11 @@ sealed class FigureLayer : Graphic
     protected override bool IsLit => true;
 
     /// <summary>Queues a figure, so that its parts are painted before it is seen. Each frame paints one figure of the queue.</summary>
-    public void Prepare(PaintedCutout painted) => toPaint.Enqueue(painted);
+    public void Prepare(PaintedCutout painted) => paintQueue.Enqueue(painted);
 
     protected override void Fill(Mesh mesh, Atlas atlas)
     {
-        if (toPaint.TryDequeue(out var next))
+        if (paintQueue.TryDequeue(out var next))
             next.Paint(atlas, mesh.PixelsPerUnit);
         foreach (var figure in figures)
             if (!figure.IsInFront)
@@ -42,7 +42,7 @@ sealed class FigureLayer : Graphic
             return;
         var painted = figure.Painted;
         painted.Paint(atlas, mesh.PixelsPerUnit);
-        var size = Matrix3x2.CreateScale(figure.Size * figure.Facing, figure.Size);
+        var size = Matrix3x2.CreateScale(figure.DrawingScale * figure.Facing, figure.DrawingScale);
         builder.Set(painted.Cutout, figure.Stance, size * Matrix3x2.CreateTranslation(figure.BodyPosition));
         // The colour of the light behind a figure shows which side it is on. In a large crowd the light would only brighten other figures.
         if (figures.Count <= MaxGlowing)

@@ -25,7 +25,7 @@ public sealed class FigureView : Graphic, IFrameStep
     public FramePhase FramePhase => FramePhase.Animate;
 
     /// <summary>Opacity of the reflection in water at the figure's feet; 0 = no water.</summary>
-    public float Reflection { get; set; }
+    public float ReflectionOpacity { get; set; }
 
     public bool IsAnimated { get; set; } = true;
 
@@ -68,12 +68,12 @@ public sealed class FigureView : Graphic, IFrameStep
         if (FitsHeight)
             side *= Math.Min(1, SquareSide / (FigureBook.CutoutOf(look).Top + stance[Joint.Root].Shift.Y));
         var scale = side / SquareSide;
-        if (painted is null || painted.Size != scale)
+        if (painted is null || painted.DrawingScale != scale)
             painted = new PaintedCutout(FigureBook.CutoutOf(look), look.color, look.accent, scale);
         painted.Paint(atlas, mesh.PixelsPerUnit);
         var feet = new Vector2((rect.Min.X + rect.Max.X) / 2, rect.Min.Y);
         AddShadow(mesh, atlas, feet, side);
-        if (Reflection > 0)
+        if (ReflectionOpacity > 0)
             AddReflection(mesh, feet - new Vector2(0, ReflectionGap * side), scale);
         builder.Set(painted.Cutout, stance, Matrix3x2.CreateScale(scale) * Matrix3x2.CreateTranslation(feet));
         builder.AddGlows(mesh, painted, stance, glow.WithAlpha(0.45f) * Color);
@@ -91,13 +91,13 @@ public sealed class FigureView : Graphic, IFrameStep
     /// <summary>Adds the reflection, which fades with the depth.</summary>
     void AddReflection(Mesh mesh, Vector2 feet, float scale)
     {
-        var first = mesh.QuadCount * 4;
+        var firstVertex = mesh.QuadCount * 4;
         builder.Set(painted!.Cutout, stance, Matrix3x2.CreateScale(scale, -scale * ReflectionHeight) * Matrix3x2.CreateTranslation(feet));
         builder.AddBodies(mesh, painted, stance, Color.White);
-        foreach (ref var corner in mesh.Vertices[first..])
+        foreach (ref var corner in mesh.Vertices[firstVertex..])
         {
             var depth = (feet.Y - corner.Position.Y) / (scale * ReflectionHeight * SquareSide);
-            corner.Color = Mesh.Pack(Color.WithAlpha(Color.A * Reflection * Math.Clamp(1 - depth, 0, 1)));
+            corner.Color = Mesh.Pack(Color.WithAlpha(Color.A * ReflectionOpacity * Math.Clamp(1 - depth, 0, 1)));
         }
     }
 

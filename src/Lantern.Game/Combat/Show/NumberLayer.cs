@@ -11,7 +11,7 @@ sealed class NumberLayer : Graphic
     const int MaxNumbers = 60;
 
     /// <summary>Distance between digits, width of their outline, and margin around them, in heights of a digit.</summary>
-    const float Spacing = 0.62f, Edge = 0.14f, Margin = 0.3f;
+    const float Spacing = 0.62f, OutlineWidth = 0.14f, Margin = 0.3f;
 
     /// <summary>Minimum distance between numbers that are side by side, in world units, so that they don't look like one number.</summary>
     const float Gap = 0.16f;
@@ -23,48 +23,48 @@ sealed class NumberLayer : Graphic
 
     protected override bool IsSharp => false;
 
-    public void Add(DamageNumberColor color, int amount, Vector2 position, Figure? over = null)
+    public void Add(DamageNumberColor color, int amount, Vector2 position, Figure? figure = null)
     {
         if (numbers.Count == MaxNumbers)
             RemoveOldest();
-        var at = numbers.Count;
-        while (at > 0 && numbers[at - 1].Amount > amount)
-            at--;
+        var index = numbers.Count;
+        while (index > 0 && numbers[index - 1].Amount > amount)
+            index--;
         var missText = amount > 0 ? null : Caption.Of(LanguageManager.GetInstance().GetWord("闪避"));
         var look = NumberLook.Of(color);
         var size = new Vector2(Gap + (missText?.WidthAt(look.Size) ?? WidthOf(amount, look)), look.Size);
-        numbers.Insert(at, new Number(color, amount, missText, GetFreePosition(position, size, over), size, over));
+        numbers.Insert(index, new Number(color, amount, missText, GetFreePosition(position, size, figure), size, figure));
     }
 
     /// <summary>
     /// Returns the first free position for a number: the given one, on the figure itself, beside the given one, or in a line above it. If none is free,
     /// returns the given one.
     /// </summary>
-    Vector2 GetFreePosition(Vector2 position, Vector2 size, Figure? over)
+    Vector2 GetFreePosition(Vector2 position, Vector2 size, Figure? figure)
     {
         const int MaxLines = 6, MaxAside = 2;
-        for (var line = 0; over is not null && line < 3; line++)
+        for (var line = 0; figure is not null && line < 3; line++)
         {
-            var at = line == 0 ? position : over.Position + new Vector2(0, over.NumberHeight * (0.75f - 0.25f * line));
-            if (IsFree(at - size / 2, at + size / 2 + new Vector2(0, 0.4f)) && !IsOnOtherFigure(at, over))
-                return at;
+            var candidate = line == 0 ? position : figure.Position + new Vector2(0, figure.NumberHeight * (0.75f - 0.25f * line));
+            if (IsFree(candidate - size / 2, candidate + size / 2 + new Vector2(0, 0.4f)) && !IsOnOtherFigure(candidate, figure))
+                return candidate;
         }
         for (var line = 0; line < MaxLines; line++)
             for (var step = 0; step <= 2 * MaxAside; step++)
             {
                 var aside = (step + 1) / 2 * (step % 2 == 0 ? -1 : 1);
-                var at = position + new Vector2(aside * Math.Max(0.7f, size.X + 0.01f), line * 0.4f);
-                if (IsFree(at - size / 2, at + size / 2 + new Vector2(0, 0.4f)))
-                    return at;
+                var candidate = position + new Vector2(aside * Math.Max(0.7f, size.X + 0.01f), line * 0.4f);
+                if (IsFree(candidate - size / 2, candidate + size / 2 + new Vector2(0, 0.4f)))
+                    return candidate;
             }
         return position;
     }
 
     /// <summary>Returns whether a number at this point would seem to belong to another fighter.</summary>
-    bool IsOnOtherFigure(Vector2 point, Figure own)
+    bool IsOnOtherFigure(Vector2 point, Figure ownFigure)
     {
         foreach (var figure in Plates.Figures)
-            if (figure != own && figure.IsFighter && figure.IsAlive && figure.Covers(point))
+            if (figure != ownFigure && figure.IsFighter && figure.IsAlive && figure.Covers(point))
                 return true;
         return false;
     }
@@ -89,8 +89,8 @@ sealed class NumberLayer : Graphic
     static float RiseOf(in Number number)
     {
         var look = NumberLook.Of(number.Color);
-        var remaining = 1 - Math.Max(0, number.Age) / look.Seconds;
-        return (look.IsCritical ? 0.3f : 0.6f) * (1 - remaining * remaining);
+        var remainingShare = 1 - Math.Max(0, number.Age) / look.Seconds;
+        return (look.IsCritical ? 0.3f : 0.6f) * (1 - remainingShare * remainingShare);
     }
 
     static float WidthOf(int amount, in NumberLook look)
@@ -102,10 +102,10 @@ sealed class NumberLayer : Graphic
     }
 
     /// <summary>Delays the newest numbers of a fighter until the shot that hits it has arrived.</summary>
-    public void Delay(Figure over, float seconds)
+    public void Delay(Figure figure, float seconds)
     {
         foreach (ref var number in CollectionsMarshal.AsSpan(numbers))
-            if (number.Over == over && number.Age == 0)
+            if (number.Figure == figure && number.Age == 0)
                 number.Age = -seconds;
     }
 
@@ -159,11 +159,11 @@ sealed class NumberLayer : Graphic
             number.MissText?.Add(mesh, atlas, position, size, look.Top.WithAlpha(color.A));
             return;
         }
-        var at = position + new Vector2((WidthOf(number.Amount, look) * popScale - Spacing * size) / 2, 0);
-        for (var rest = number.Amount; rest > 0; rest /= 10, at.X -= Spacing * size)
-            AddCharacter(mesh, atlas, (char)('0' + rest % 10), number.Color, at, size, color);
+        var characterPosition = position + new Vector2((WidthOf(number.Amount, look) * popScale - Spacing * size) / 2, 0);
+        for (var rest = number.Amount; rest > 0; rest /= 10, characterPosition.X -= Spacing * size)
+            AddCharacter(mesh, atlas, (char)('0' + rest % 10), number.Color, characterPosition, size, color);
         if (look.Sign != "")
-            AddCharacter(mesh, atlas, look.Sign[0], number.Color, at, size, color);
+            AddCharacter(mesh, atlas, look.Sign[0], number.Color, characterPosition, size, color);
     }
 
     static void AddCharacter(Mesh mesh, Atlas atlas, char character, DamageNumberColor color, Vector2 position, float size, Color tint)
@@ -180,12 +180,12 @@ sealed class NumberLayer : Graphic
     static void Paint(SKCanvas canvas, string text, NumberLook look, int height)
     {
         const float CapHeight = 0.74f;
-        using var path = Lettering.Outline(text, height / CapHeight);
+        using var path = Lettering.PathOf(text, height / CapHeight);
         var bounds = path.TightBounds;
         canvas.Translate(height * (0.5f + Margin) - bounds.MidX, height * (1 + Margin));
         using var edge = new SKPaint
         {
-            Color = look.Edge, IsAntialias = true, IsStroke = true, StrokeWidth = height * Edge * 2, StrokeJoin = SKStrokeJoin.Round
+            Color = look.OutlineColor, IsAntialias = true, IsStroke = true, StrokeWidth = height * OutlineWidth * 2, StrokeJoin = SKStrokeJoin.Round
         };
         canvas.DrawPath(path, edge);
         canvas.Translate(0, -height);
@@ -194,7 +194,7 @@ sealed class NumberLayer : Graphic
         canvas.DrawPath(path, fill);
     }
 
-    record struct Number(DamageNumberColor Color, int Amount, Caption? MissText, Vector2 Position, Vector2 Size, Figure? Over)
+    record struct Number(DamageNumberColor Color, int Amount, Caption? MissText, Vector2 Position, Vector2 Size, Figure? Figure)
     {
         public float Age;
     }

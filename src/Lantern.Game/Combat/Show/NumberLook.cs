@@ -34,7 +34,7 @@ readonly record struct NumberLook(Color Top, Color Bottom, float Size, float Sec
 
     public bool IsGain => Sign != "";
 
-    public SKColor Edge => Sk(Color.Lerp(Bottom, Theme.Night, 0.86f));
+    public SKColor OutlineColor => Sk(Color.Lerp(Bottom, Theme.Night, 0.86f));
 
     public SKShader Gradient(float height) =>
         SKShader.CreateLinearGradient(new SKPoint(0, 0), new SKPoint(0, height), [Sk(Top), Sk(Bottom)], SKShaderTileMode.Clamp);

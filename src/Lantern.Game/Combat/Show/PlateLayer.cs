@@ -12,7 +12,7 @@ sealed class PlateLayer : Graphic
 
     static readonly Color lostHealth = Color.FromHex("#FFE9C4"), shield = Color.FromHex("#CDEBFF");
 
-    readonly List<(Vector2 Min, Vector2 Max)> occupied = [];
+    readonly List<(Vector2 Min, Vector2 Max)> plateBounds = [];
 
     public required List<Figure> Figures { get; init; }
 
@@ -21,20 +21,20 @@ sealed class PlateLayer : Graphic
     /// <summary>Returns whether a name or a health bar overlaps a rectangle.</summary>
     public bool IsOccupied(Vector2 min, Vector2 max)
     {
-        foreach (var (otherMin, otherMax) in occupied)
+        foreach (var (otherMin, otherMax) in plateBounds)
             if (Overlap(min, max, otherMin, otherMax))
                 return true;
         return false;
     }
 
-    public void AddTextBounds(List<(Vector2 Min, Vector2 Max)> to) => to.AddRange(occupied);
+    public void AddTextBounds(List<(Vector2 Min, Vector2 Max)> to) => to.AddRange(plateBounds);
 
     public static bool Overlap(Vector2 min, Vector2 max, Vector2 otherMin, Vector2 otherMax) =>
         min.X < otherMax.X && max.X > otherMin.X && min.Y < otherMax.Y && max.Y > otherMin.Y;
 
     protected override void Fill(Mesh mesh, Atlas atlas)
     {
-        occupied.Clear();
+        plateBounds.Clear();
         // Figures in front are last in the list. They are drawn first here, so that their plates don't move.
         for (var i = Figures.Count - 1; i >= 0; i--)
             Add(mesh, atlas, Figures[i]);
@@ -74,14 +74,14 @@ sealed class PlateLayer : Graphic
         {
             var (min, max) = (position - new Vector2(size.X / 2, 0), position + new Vector2(size.X / 2, size.Y));
             var top = float.MinValue;
-            foreach (var (otherMin, otherMax) in occupied)
+            foreach (var (otherMin, otherMax) in plateBounds)
                 if (Overlap(min, max, otherMin, otherMax))
                     top = Math.Max(top, otherMax.Y);
             if (top == float.MinValue)
                 break;
             position.Y = top + 0.04f;
         }
-        occupied.Add((position - new Vector2(size.X / 2, 0), position + new Vector2(size.X / 2, size.Y)));
+        plateBounds.Add((position - new Vector2(size.X / 2, 0), position + new Vector2(size.X / 2, size.Y)));
         return position;
     }
 
@@ -96,7 +96,7 @@ sealed class PlateLayer : Graphic
         });
         var (min, rim) = (position - new Vector2(size.X / 2, 0), new Vector2(0.035f));
         mesh.Add(min - rim, min + size + rim, region, Theme.Night.WithAlpha(0.88f));
-        AddShare(figure.LateHealth, lostHealth.WithAlpha(0.85f));
+        AddShare(figure.TrailingHealth, lostHealth.WithAlpha(0.85f));
         AddShare(figure.Health, figure.SideColor);
         for (var spark = 0; spark < figure.ComboPoints; spark++)
             mesh.Add(min + new Vector2(spark * 0.16f, -0.13f), min + new Vector2(spark * 0.16f + 0.12f, -0.05f), region, Theme.Gold);

@@ -15,7 +15,7 @@ public sealed class ShadowStage : Component, IFrameStep
     /// <summary>Maximum shaking of the stage, in world units.</summary>
     const float MaxTremor = 0.11f;
 
-    readonly Dictionary<CombatModuleTemplate, PaintedCutout> cache = [];
+    readonly Dictionary<CombatModuleTemplate, PaintedCutout> cutouts = [];
     readonly Stack<Figure> unusedFigures = [];
     readonly Effects.Effects effects = new();
     readonly Crowd crowd = new();
@@ -82,14 +82,14 @@ public sealed class ShadowStage : Component, IFrameStep
     public void ShowNumber(DamageNumberColor color, int amount, Vector2 position) => numberLayer.Add(color, amount, position);
 
     /// <summary>Shows a number above a figure, beside those that already rise there.</summary>
-    public void ShowNumber(DamageNumberColor color, int amount, Figure over) =>
-        numberLayer.Add(color, amount, over.Position + new Vector2(0, over.NumberHeight + (over.Name is null ? 0.6f : 1.15f)), over);
+    public void ShowNumber(DamageNumberColor color, int amount, Figure figure) =>
+        numberLayer.Add(color, amount, figure.Position + new Vector2(0, figure.NumberHeight + (figure.Name is null ? 0.6f : 1.15f)), figure);
 
     /// <summary>Delays the newest numbers above a figure until a flying effect has reached it.</summary>
-    public void DelayNumbers(EffectTemplate effect, Figure over)
+    public void DelayNumbers(EffectTemplate effect, Figure figure)
     {
-        if (Shots.FlightOf(effect) is > 0 and var seconds)
-            numberLayer.Delay(over, seconds);
+        if (Shots.FlightSecondsOf(effect) is > 0 and var seconds)
+            numberLayer.Delay(figure, seconds);
     }
 
     /// <summary>Removes effects and numbers and clears the cache of painted figures, before another stage is shown.</summary>
@@ -97,7 +97,7 @@ public sealed class ShadowStage : Component, IFrameStep
     {
         effects.Clear();
         numberLayer.Clear();
-        cache.Clear();
+        cutouts.Clear();
     }
 
     public void FrameStep()
@@ -125,8 +125,8 @@ public sealed class ShadowStage : Component, IFrameStep
 
     PaintedCutout GetPainted(CombatModuleTemplate look)
     {
-        if (!cache.TryGetValue(look, out var painted))
-            cache.Add(look, painted = new PaintedCutout(FigureBook.CutoutOf(look), look.color, look.accent, MathF.Pow(look.size, 0.8f) * Figure.UnitsPerPoint));
+        if (!cutouts.TryGetValue(look, out var painted))
+            cutouts.Add(look, painted = new PaintedCutout(FigureBook.CutoutOf(look), look.color, look.accent, MathF.Pow(look.size, 0.8f) * Figure.BaseScale));
         return painted;
     }
 

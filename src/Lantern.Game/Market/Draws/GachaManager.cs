@@ -34,7 +34,7 @@ public sealed class GachaManager : Singleton<GachaManager>, IStartsWithGame
     {
         return Contains(gacha.gachaRewardItemsS) ? DrawTier.S : Contains(gacha.gachaRewardItemsA) ? DrawTier.A : DrawTier.B;
 
-        bool Contains(List<EditorGachaRewardItem> tier) => tier.Exists(entry =>
+        bool Contains(List<EditorGachaRewardItem> prizes) => prizes.Exists(entry =>
             (entry.itemTemplate.index.Value, (int)entry.itemTemplate.itemType, entry.number.Value) == (prize.ItemIndex, prize.ItemType, prize.ItemNumber));
     }
 

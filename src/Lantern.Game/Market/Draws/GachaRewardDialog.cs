@@ -13,7 +13,7 @@ namespace Lantern.Game.Market;
 /// </summary>
 public sealed class GachaRewardDialog : BaseDialog<GachaRewardDialog>
 {
-    const float OpenInterval = 0.15f, SecondsBeforeTierS = 0.7f;
+    const float PauseSeconds = 0.15f, LongPauseSeconds = 0.7f;
 
     const float StringSag = 60, StringWidth = 3, SingleLanternSize = 320, LanternSize = 150, NameWidth = 210;
 
@@ -39,7 +39,7 @@ public sealed class GachaRewardDialog : BaseDialog<GachaRewardDialog>
         openedCount = 0;
         txHint.Node.Active = true;
         buttons.Node.Active = false;
-        Later(SecondsBeforeTierS, OpenNext, this);
+        Later(LongPauseSeconds, OpenNext, this);
     }
 
     /// <summary>Opens all lanterns if some are still closed, so that the player sees every prize. Otherwise closes the dialog.</summary>
@@ -59,7 +59,7 @@ public sealed class GachaRewardDialog : BaseDialog<GachaRewardDialog>
         if (openedCount == lanterns.Count)
             Finish();
         else
-            Later(lanterns[openedCount].Tier == DrawTier.S ? SecondsBeforeTierS : OpenInterval, OpenNext, this);
+            Later(lanterns[openedCount].Tier == DrawTier.S ? LongPauseSeconds : PauseSeconds, OpenNext, this);
     }
 
     void OpenAll()

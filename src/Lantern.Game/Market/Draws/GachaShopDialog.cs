@@ -52,7 +52,7 @@ public sealed class GachaShopBuyDialog : BaseDialog<GachaShopBuyDialog>
     ItemHead head = null!;
     ItemDetails details = null!;
     CountField number = null!;
-    CostRow exchange = null!;
+    CostRow exchangeRow = null!;
 
     static int Crystals => GachaManager.GetInstance().crystals.Value;
 
@@ -83,7 +83,7 @@ public sealed class GachaShopBuyDialog : BaseDialog<GachaShopBuyDialog>
     void ShowPrice()
     {
         var price = (long)offer.moneyValue.Value * Math.Max(1, number.Number);
-        exchange.Show($"{offer.targetItemTemplate.GetName()} x{offer.targetItemNumber.Value * Math.Max(1, number.Number)}",
+        exchangeRow.Show($"{offer.targetItemTemplate.GetName()} x{offer.targetItemNumber.Value * Math.Max(1, number.Number)}",
             $"{Word("晶石")} {price:N0}({(price > Crystals ? $"<color=#f33>{Crystals:N0}</color>" : $"{Crystals:N0}")})", MaxAffordable > 0);
     }
 
@@ -99,5 +99,5 @@ public sealed class GachaShopBuyDialog : BaseDialog<GachaShopBuyDialog>
         head = Node.Create<ItemHead>(),
         details = Node.Create<ItemDetails>(),
         number = CountField(_ => ShowPrice()),
-        exchange = CostRow(PrimaryButton("兑换", Exchange)));
+        exchangeRow = CostRow(PrimaryButton("兑换", Exchange)));
 }

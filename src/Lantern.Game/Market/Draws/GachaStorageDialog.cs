@@ -41,8 +41,8 @@ public sealed class GachaObtainItemDialog : BaseDialog<GachaObtainItemDialog>
     ItemHead head = null!;
     ItemDetails details = null!;
     CountField number = null!;
-    CostRow obtain = null!;
-    CostRow giveUp = null!;
+    CostRow obtainRow = null!;
+    CostRow giveUpRow = null!;
 
     static GachaTemplate? Gacha => ScriptObjectManager.GetInstance().GetGachaTemplate(GachaManager.ActiveGacha);
 
@@ -66,11 +66,11 @@ public sealed class GachaObtainItemDialog : BaseDialog<GachaObtainItemDialog>
 
     void ShowActions()
     {
-        obtain.Show(Word("放进背包"), "", isPossible: true);
-        obtain.Node.Active = prize is not { ItemIndex: GachaTemplate.BrokenGlass, ItemType: (int)ItemType.Item };
-        giveUp.Node.Active = GiveUpReward is not null;
+        obtainRow.Show(Word("放进背包"), "", isPossible: true);
+        obtainRow.Node.Active = prize is not { ItemIndex: GachaTemplate.BrokenGlass, ItemType: (int)ItemType.Item };
+        giveUpRow.Node.Active = GiveUpReward is not null;
         if (GiveUpReward is { } reward)
-            giveUp.Show(RewardText(reward), "", isPossible: true);
+            giveUpRow.Show(RewardText(reward), "", isPossible: true);
     }
 
     string RewardText(EditorGachaGiveUpItem reward) => $"{reward.returnItemTemplate.GetName()} x{(long)reward.returnItemNumber.Value * number.Number:N0}";
@@ -93,6 +93,6 @@ public sealed class GachaObtainItemDialog : BaseDialog<GachaObtainItemDialog>
         head = Node.Create<ItemHead>(),
         details = Node.Create<ItemDetails>(),
         number = CountField(_ => ShowActions()),
-        obtain = CostRow(PrimaryButton("收下", () => SendAndHide(Messages.GachaTake))),
-        giveUp = CostRow(Button("放弃", GiveUp)));
+        obtainRow = CostRow(PrimaryButton("收下", () => SendAndHide(Messages.GachaTake))),
+        giveUpRow = CostRow(Button("放弃", GiveUp)));
 }

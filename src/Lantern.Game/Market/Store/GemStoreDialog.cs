@@ -38,10 +38,10 @@ public sealed class GemStoreDialog : BaseDialog<GemStoreDialog>
     protected override Node Build()
     {
         var items = GetGemStoreItems();
-        var (tiles, packs) = (Rows<GemStoreItem, GemStoreDiyItemView>(Grid(2, 364)), Rows<GemStoreItem, GemStoreItemView>(Grid(3, 210)));
-        tiles.Show(items.Where(static item => item.vipType.Value > 0));
-        packs.Show(items.Where(static item => item.gems.Value > 0));
-        return Page("充值", txNote = Muted().Centered(), Scroll(Column(tiles, packs).Spacing(Theme.Margin)));
+        var (passTiles, gemPacks) = (Rows<GemStoreItem, GemStoreDiyItemView>(Grid(2, 364)), Rows<GemStoreItem, GemStoreItemView>(Grid(3, 210)));
+        passTiles.Show(items.Where(static item => item.vipType.Value > 0));
+        gemPacks.Show(items.Where(static item => item.gems.Value > 0));
+        return Page("充值", txNote = Muted().Centered(), Scroll(Column(passTiles, gemPacks).Spacing(Theme.Margin)));
     }
 }
 

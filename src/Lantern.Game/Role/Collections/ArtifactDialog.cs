@@ -39,9 +39,9 @@ public sealed class ArtifactDialog : BaseDialog<ArtifactDialog>
     {
         if (TeamManager.GetInstance().GetMineEncryptionTeamMemberValue()?.encryptionRoleArtifactData is { } bonuses)
         {
-            var (level, total) = (bonuses.currentTotalLevel, artifactTemplates.Sum(static artifact => artifact.LevelCount));
-            txProgressRate.Text = ArtifactTexts.Share(level, total);
-            slProgress.Value = (float)level / Math.Max(1, total);
+            var (completedLevels, total) = (bonuses.currentTotalLevel, artifactTemplates.Sum(static artifact => artifact.LevelCount));
+            txProgressRate.Text = ArtifactTexts.Share(completedLevels, total);
+            slProgress.Value = (float)completedLevels / Math.Max(1, total);
             txTotalState.Text = ArtifactTexts.Total(bonuses);
             txTotalState.Node.Active = txTotalState.Text != "";
         }
@@ -69,13 +69,13 @@ sealed class UiArtifactItem : ListRow<ArtifactTemplate>
     protected override void Show(ArtifactTemplate artifact)
     {
         var manager = ArtifactManager.GetInstance();
-        var (level, total) = (manager.GetProgress(artifact), artifact.LevelCount);
+        var (completedLevels, total) = (manager.GetProgress(artifact), artifact.LevelCount);
         icon.Sprite = Icons.Get(artifact.sprite);
-        icon.Glows = level == total;
+        icon.Glows = completedLevels == total;
         txName.Text = artifact.GetName();
         txText.Text = artifact.GetGlobalDesc();
-        txProgress.Text = $"{level}/{total}";
-        slProgress.Value = (float)level / Math.Max(1, total);
+        txProgress.Text = $"{completedLevels}/{total}";
+        slProgress.Value = (float)completedLevels / Math.Max(1, total);
         txReady.Node.Active = manager.CanHandIn(artifact);
     }
 

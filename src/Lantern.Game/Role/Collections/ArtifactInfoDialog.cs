@@ -40,10 +40,10 @@ public sealed class ArtifactInfoDialog : BaseDialog<ArtifactInfoDialog>
             return;
         var manager = ArtifactManager.GetInstance();
         var completed = manager.GetArtifactStateInfos(artifact, ArtifactProgressType.OnComplete);
-        var (level, total) = (completed.Sum(static row => row.Level), artifact.LevelCount);
+        var (completedLevels, total) = (completed.Sum(static row => row.Level), artifact.LevelCount);
         page.Title.Text = artifact.GetName();
-        txProgress.Text = ArtifactTexts.Share(level, total);
-        slProgress.Value = (float)level / Math.Max(1, total);
+        txProgress.Text = ArtifactTexts.Share(completedLevels, total);
+        slProgress.Value = (float)completedLevels / Math.Max(1, total);
         txCurrentState.Text = ArtifactTexts.Total(completed);
         txCurrentState.Node.Active = completed.Count > 0;
         content.Show(manager.GetArtifactStateInfos(artifact, artifactProgressType).Where(static row => !row.Row.hideInlist));

@@ -67,7 +67,7 @@ public sealed class ArtifactManager : Singleton<ArtifactManager>, IStartsWithGam
         var messages = ServerMsgManager.GetInstance();
         messages.On(Messages.FinishedArtifactRows, info => Save(completedRows, info));
         messages.On(Messages.OpenArtifactRows, info => Save(openRows, info));
-        messages.On(Messages.ArtifactProgress, now => progress.Value = now);
+        messages.On(Messages.ArtifactProgress, info => progress.Value = info);
         RoleInGame.GetInstance().AddListener(OnRoleStep);
     }
 

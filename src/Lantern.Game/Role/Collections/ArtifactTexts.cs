@@ -18,12 +18,12 @@ static class ArtifactTexts
             row.rowIndex.Value == role.title.Row.Value) is { } row
             ? Name(row, Math.Max(1, role.title.Level.Value)) : "";
 
-    public static string Share(int level, int total) => $"{(float)level / Math.Max(1, total):P2}({level}/{total})";
+    public static string Share(int completedLevels, int total) => $"{(float)completedLevels / Math.Max(1, total):P2}({completedLevels}/{total})";
 
     /// <summary>Returns the sum of the bonuses of these rows. In each row only the current level counts, because it replaces the lower ones.</summary>
     public static string Total(IReadOnlyCollection<ArtifactItem> done) => Join(
-        done.SelectMany(static row => row.Value.states).GroupBy(static state => state.key, static state => state.value.Value).OrderBy(static sum => sum.Key)
-            .Select(static sum => ItemUtil.GetInstance().GetStateString(sum.Key, sum.Sum())),
+        done.SelectMany(static row => row.Value.states).GroupBy(static state => state.key, static state => state.value.Value).OrderBy(static group => group.Key)
+            .Select(static group => ItemUtil.GetInstance().GetStateString(group.Key, group.Sum())),
         done.Sum(static row => row.Row.hunterPointPerLevel.Value * row.Level));
 
     /// <summary>Returns the sum of the bonuses of all artifacts, as calculated by the server.</summary>

@@ -14,7 +14,7 @@ public sealed class MobCardDialog : BaseDialog<MobCardDialog>
     Label txRequire = null!;
     Slider slider = null!;
     Label txProgress = null!;
-    CostRow upgrade = null!;
+    CostRow upgradeRow = null!;
     RowList<MobCard, UiMobCardItemView> uiMobCardAdapter = null!;
 
     protected override void SetUp()
@@ -53,7 +53,7 @@ public sealed class MobCardDialog : BaseDialog<MobCardDialog>
                 .Select(static boss => new MobCard(MobCardKind.Boss, boss, Rarity.Normal)),
         });
 
-        IEnumerable<MobCard> Monsters(MobType mode) => data.GetMonsterTemplates().Where(monster => monster.MobType == mode && !monster.HideInCodex)
+        IEnumerable<MobCard> Monsters(MobType type) => data.GetMonsterTemplates().Where(monster => monster.MobType == type && !monster.HideInCodex)
             .OrderBy(static monster => monster.level.Value).ThenBy(static monster => monster.rarity)
             .Select(monster => new MobCard(currentType, monster, monster.rarity));
     }
@@ -71,9 +71,9 @@ public sealed class MobCardDialog : BaseDialog<MobCardDialog>
         txRequire.Text = $"{Word("挂机")} {Ratio(info.Idle, idle)}  {Word("地牢")} {Ratio(info.Dungeon, dungeon)}  {Word("Boss")} {Ratio(info.Boss, boss)}";
         slider.Value = isMax ? 1 : (float)(Math.Min(info.Idle, idle) + Math.Min(info.Dungeon, dungeon) + Math.Min(info.Boss, boss)) / (idle + dungeon + boss);
         txProgress.Text = isMax ? Word("已满级") : $"{Word("升级进度")} {slider.Value:P1}";
-        upgrade.Node.Active = !isMax;
+        upgradeRow.Node.Active = !isMax;
         var cost = new Price(ObtainType.SoulExp, MobCardLevels.GetCost(level));
-        upgrade.Show($"{Word("下个等级")} Lv.{level + 1}", $"{cost.WithOwned()}\n<color=#A7A08E>{Bonus(level + 1)}</color>",
+        upgradeRow.Show($"{Word("下个等级")} Lv.{level + 1}", $"{cost.WithOwned()}\n<color=#A7A08E>{Bonus(level + 1)}</color>",
             MobCardLevels.RaiseRefusal(info) is null);
 
         string Ratio(int have, int need) => isMax
@@ -100,7 +100,7 @@ public sealed class MobCardDialog : BaseDialog<MobCardDialog>
                 Row(txLevel = Text("", 34, Theme.Gold).Bold().GrowX(), txRequire = Text("", Theme.SmallText).Right()),
                 Row((slider = Bar(Theme.Gold, 14)).GrowX(), txProgress = Text("", Theme.SmallText).Bold()),
                 txBonus = Text("", Theme.SmallText, Theme.Jade),
-                upgrade = CostRow(PrimaryButton("升级", static () => Request(Messages.MobCardRaise)).WhenDisabled(ExplainRefusal)).Once())
+                upgradeRow = CostRow(PrimaryButton("升级", static () => Request(Messages.MobCardRaise)).WhenDisabled(ExplainRefusal)).Once())
                 .Awaits(MobCardManager.GetInstance().progress),
             Tabs(first = KindTab("挂机", MobCardKind.Idle), KindTab("地牢", MobCardKind.Dungeon), KindTab("首领", MobCardKind.Boss)),
             Scroll(uiMobCardAdapter = Rows<MobCard, UiMobCardItemView>(300, "", 4)).Awaits(MobCardManager.GetInstance().cards));

@@ -16,10 +16,10 @@ public sealed class MobCardManager : Singleton<MobCardManager>, IStartsWithGame
     {
         var messages = ServerMsgManager.GetInstance();
         messages.On(Messages.MobCards, Refresh);
-        messages.On(Messages.MobCardUpgrade, now => progress.Value = now);
+        messages.On(Messages.MobCardUpgrade, info => progress.Value = info);
     }
 
     /// <summary>Replaces the cards of the monster kinds in the message, and keeps the cards of other kinds.</summary>
     void Refresh(MobCardList list) =>
-        cards.Reset([.. list.MobCardValues, .. cards.Where(card => !list.MobCardValues.Any(now => now.MobType == card.MobType))]);
+        cards.Reset([.. list.MobCardValues, .. cards.Where(card => !list.MobCardValues.Any(received => received.MobType == card.MobType))]);
 }

@@ -15,14 +15,14 @@ sealed class SharedSkillRow : ListRow<SharedSkill>
 
     protected override void Show(SharedSkill skill)
     {
-        var (template, reached) = (skill.Template, skill.Level);
-        var shown = Math.Max(reached, 1);
+        var (template, reachedLevel) = (skill.Template, skill.Level);
+        var shownLevel = Math.Max(reachedLevel, 1);
         skillIcon.Sprite = Icons.Get(template.sprite);
-        txSkillTitle.Text = $"Lv.{shown} {template.GetName()}";
-        txSkillDesc.Text = SkillTexts.Effect(template, shown);
-        txLevelUpRequire.Text = reached == template.learnLevels.Length ? Word("已满级")
-            : $"{Word(reached == 0 ? "等级需求" : "升级需求")}{Colon}Lv.{template.learnLevels[reached]}";
-        txLevelUpRequire.Color = reached == template.learnLevels.Length ? Theme.Jade : Theme.MutedPaper;
+        txSkillTitle.Text = $"Lv.{shownLevel} {template.GetName()}";
+        txSkillDesc.Text = SkillTexts.Effect(template, shownLevel);
+        txLevelUpRequire.Text = reachedLevel == template.learnLevels.Length ? Word("已满级")
+            : $"{Word(reachedLevel == 0 ? "等级需求" : "升级需求")}{Colon}Lv.{template.learnLevels[reachedLevel]}";
+        txLevelUpRequire.Color = reachedLevel == template.learnLevels.Length ? Theme.Jade : Theme.MutedPaper;
     }
 
     protected override Node Build()

@@ -14,10 +14,10 @@ public sealed class SkillDetailDialog : BaseDialog<SkillDetailDialog>
     Label txNext = null!;
     Toggle tgDisable = null!;
     Button btUpgradeIntro = null!;
-    CostRow learn = null!;
-    CostRow learnByBook = null!;
-    CostRow raise = null!;
-    CostRow advance = null!;
+    CostRow learnRow = null!;
+    CostRow learnByBookRow = null!;
+    CostRow raiseRow = null!;
+    CostRow advanceRow = null!;
 
     int Index => localRoleSkillValue.SkillIndex.Value;
 
@@ -38,13 +38,13 @@ public sealed class SkillDetailDialog : BaseDialog<SkillDetailDialog>
     {
         if (changed is not null)
             tgDisable.Answered();
-        var before = localRoleSkillValue.SkillLearnLevel.Value;
+        var previousLevel = localRoleSkillValue.SkillLearnLevel.Value;
         localRoleSkillValue = changed ?? localRoleSkillValue;
         if (!Node.Active)
             return;
         Refresh();
-        if (localRoleSkillValue.SkillLearnLevel.Value > before)
-            head.Steps.Flare(before);
+        if (localRoleSkillValue.SkillLearnLevel.Value > previousLevel)
+            head.Steps.Flare(previousLevel);
     }
 
     protected override void Refresh()
@@ -77,17 +77,17 @@ public sealed class SkillDetailDialog : BaseDialog<SkillDetailDialog>
         btUpgradeIntro.Node.Active = growth.Template.skillAdvancedDetails.Count > 0;
         tgDisable.Node.Active = growth.RaisedLevel > 0;
         ShowSwitch();
-        learn.Node.Active = growth.CanLearnForMoney;
-        learn.Show($"{Word("学习")} Lv.{growth.LearnedLevel + 1}", growth.LearnCost.WithOwned(), true);
-        learnByBook.Node.Active = growth.CanLearnByBook && SkillGrowth.OwnedBooks > 0;
-        learnByBook.Show($"{Word("学习")} Lv.{growth.LearnedLevel + 1}", $"{SkillGrowth.BlankBook.GetRarityName()} x1({SkillGrowth.OwnedBooks})", true);
-        raise.Node.Active = !growth.IsAtTop;
-        raise.Show($"{Word("升级")} Lv.{growth.RaisedLevel + 1}", growth.RaiseRefusal is { } refusal
+        learnRow.Node.Active = growth.CanLearnForMoney;
+        learnRow.Show($"{Word("学习")} Lv.{growth.LearnedLevel + 1}", growth.LearnCost.WithOwned(), true);
+        learnByBookRow.Node.Active = growth.CanLearnByBook && SkillGrowth.OwnedBooks > 0;
+        learnByBookRow.Show($"{Word("学习")} Lv.{growth.LearnedLevel + 1}", $"{SkillGrowth.BlankBook.GetRarityName()} x1({SkillGrowth.OwnedBooks})", true);
+        raiseRow.Node.Active = !growth.IsAtTop;
+        raiseRow.Show($"{Word("升级")} Lv.{growth.RaisedLevel + 1}", growth.RaiseRefusal is { } refusal
             ? $"<color=#f33>{refusal}</color>"
             : $"{Word("技能点")} 1(<color=#59C134>{RoleSkillManager.GetInstance().GetSkillPoints()}</color>)", growth.RaiseRefusal is null);
-        advance.Node.Active = growth.AdvanceCost is not null;
+        advanceRow.Node.Active = growth.AdvanceCost is not null;
         if (growth.AdvanceCost is var (stones, souls))
-            advance.Show($"{Word("进阶")} +{growth.AdvanceLevel + 1}", $"{stones.WithOwned()}\n{souls.WithOwned()}", stones.CanPay && souls.CanPay);
+            advanceRow.Show($"{Word("进阶")} +{growth.AdvanceLevel + 1}", $"{stones.WithOwned()}\n{souls.WithOwned()}", stones.CanPay && souls.CanPay);
     }
 
     void Learn()
@@ -136,8 +136,8 @@ public sealed class SkillDetailDialog : BaseDialog<SkillDetailDialog>
         Column(
             Row(tgDisable = Toggle("战斗中不使用", _ => SwitchDisabled()).GrowX(),
                 btUpgradeIntro = Link("进阶一览", () => View<SkillAdvancesDialog>().Show(localRoleSkillValue.skillTemplate!))),
-            learn = CostRow(Button("学习", Learn).Guides(GuideEvent.Learn, 3)),
-            learnByBook = CostRow(Button("学习", LearnByBook).Named("Book")),
-            advance = CostRow(PrimaryButton("进阶", () => Request(Messages.SkillAdvance, Index))).Once(),
-            raise = CostRow(PrimaryButton("升级", Raise).Guides(GuideEvent.Learn, 4))).Spacing(12));
+            learnRow = CostRow(Button("学习", Learn).Guides(GuideEvent.Learn, 3)),
+            learnByBookRow = CostRow(Button("学习", LearnByBook).Named("Book")),
+            advanceRow = CostRow(PrimaryButton("进阶", () => Request(Messages.SkillAdvance, Index))).Once(),
+            raiseRow = CostRow(PrimaryButton("升级", Raise).Guides(GuideEvent.Learn, 4))).Spacing(12));
 }

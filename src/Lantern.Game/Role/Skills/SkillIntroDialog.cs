@@ -27,10 +27,10 @@ public sealed class SkillIntroDialog : BaseDialog<SkillIntroDialog>
 
     void Fill(SkillTemplate skill, int level, string extraText)
     {
-        var shown = Math.Max(1, level);
+        var shownLevel = Math.Max(1, level);
         head.Show(skill);
-        txDesc.Text = SkillTexts.Lines(SkillTexts.Needs(skill, shown), SkillTexts.Cooldown(skill, shown), SkillTexts.Effect(skill, shown),
-            SkillTexts.Buffs(skill, shown), extraText);
+        txDesc.Text = SkillTexts.Lines(SkillTexts.Needs(skill, shownLevel), SkillTexts.Cooldown(skill, shownLevel), SkillTexts.Effect(skill, shownLevel),
+            SkillTexts.Buffs(skill, shownLevel), extraText);
     }
 
     static int TopLevelOf(SkillTemplate skill) => skill.maxLevel.Value == 0 ? SkillTemplate.TopLevel : skill.maxLevel.Value;

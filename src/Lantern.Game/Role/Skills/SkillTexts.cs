@@ -51,10 +51,10 @@ static class SkillTexts
     {
         var basic = BaseCooldown(skill, level);
         var casting = Math.Max(-99, PlayerRoleUtil.GetInstance().GetCombat()?.GetCombatState(StateType.RapidCasting) ?? 0);
-        var reduced = basic * 100 / (100 + casting) * (1 + (skill.FindAdvanceStep(advanceLevel)?.GetValue(ReleaseSkillIncreaseType.CooldownScale) ?? 0));
-        return skill.skillUseType != SkillUseType.Release || MathF.Abs(reduced - basic) < basic * 1e-6f
+        var ownCooldown = basic * 100 / (100 + casting) * (1 + (skill.FindAdvanceStep(advanceLevel)?.GetValue(ReleaseSkillIncreaseType.CooldownScale) ?? 0));
+        return skill.skillUseType != SkillUseType.Release || MathF.Abs(ownCooldown - basic) < basic * 1e-6f
             ? Cooldown(skill, level)
-            : string.Create(CultureInfo.InvariantCulture, $"{Word("冷却时间")}{Colon}{reduced:N2}s({basic:N2}s)");
+            : string.Create(CultureInfo.InvariantCulture, $"{Word("冷却时间")}{Colon}{ownCooldown:N2}s({basic:N2}s)");
     }
 
     /// <summary>Joins all texts that aren't empty, one per line, and reduces the large font sizes in them.</summary>

@@ -21,13 +21,13 @@ public sealed class ChangeSkinItem : ListRow<SkinOffer>
     protected override void Show(SkinOffer offer)
     {
         var skin = offer.Skin;
-        var isForSale = skin.price.Value > 0 || skin.itemUnlock;
+        var isUnlockable = skin.price.Value > 0 || skin.itemUnlock;
         figure.SetData(offer.Job.index.Value, skin.index.Value);
-        txName.Text = isForSale ? skin.GetSkinName() : Word("默认皮肤");
+        txName.Text = isUnlockable ? skin.GetSkinName() : Word("默认皮肤");
         txName.Color = offer.Role.skinIndex.Value == skin.index.Value ? wornColor : Theme.Paper;
         txStates.Text = skin.GetStateString();
         txStates.Node.Active = skin.combatState.Count > 0;
-        priceArea.Node.Active = isForSale && !offer.IsOwned;
+        priceArea.Node.Active = isUnlockable && !offer.IsOwned;
         gemObject.Node.Active = !skin.itemUnlock;
         txPrice.Text = skin.itemUnlock ? Word("道具解锁") : $"{skin.price}";
     }

@@ -4,7 +4,7 @@ namespace Lantern.Game.Social.Chat;
 
 public sealed partial class ChatManager
 {
-    const float PauseSeconds = 3, PauseInterval = 0.5f;
+    const float PauseSeconds = 3, PauseStep = 0.5f;
 
     public readonly Watched<ChatChannel> channel = new(ChatChannel.World);
 
@@ -18,7 +18,7 @@ public sealed partial class ChatManager
     public readonly Watched<float> pauseSecondsLeft = new(0);
 
     /// <summary>The item shared last, its channel, and the time until which it isn't shared there again.</summary>
-    (long ItemId, ChatChannel Channel, Deadline End) lastShared;
+    (long ItemId, ChatChannel Channel, Deadline End) lastShare;
 
     long PartnerId => channel.Value.Partner?.roleId ?? 0;
 
@@ -35,7 +35,7 @@ public sealed partial class ChatManager
             return;
         Request(Messages.Chat, new RoleChatData { ChatMsg = ChatText.Tidy(draft.Value), ChatType = (int)channel.Value.Type, TargetRoleId = PartnerId });
         draft.Value = "";
-        ValueAnimationSupport.GetInstance().Value2Value(PauseSeconds, 0, PauseInterval, PauseSeconds, secondsLeft => pauseSecondsLeft.Value = secondsLeft, "ChatCooldown");
+        ValueAnimationSupport.GetInstance().Value2Value(PauseSeconds, 0, PauseStep, PauseSeconds, secondsLeft => pauseSecondsLeft.Value = secondsLeft, "ChatCooldown");
     }
 
     /// <summary>Shares an item of the role in the current channel. The request depends on whether the item is carried or worn.</summary>
@@ -55,9 +55,9 @@ public sealed partial class ChatManager
     /// <summary>Returns false if the item has just been shared in the same channel. Its popup stays open, so the player may tap twice.</summary>
     bool TryRememberShare(long itemId)
     {
-        if (lastShared.ItemId == itemId && lastShared.Channel == channel.Value && !lastShared.End.IsOver)
+        if (lastShare.ItemId == itemId && lastShare.Channel == channel.Value && !lastShare.End.IsOver)
             return false;
-        lastShared = (itemId, channel.Value, Deadline.In((long)TimeToAnswer));
+        lastShare = (itemId, channel.Value, Deadline.In((long)TimeToAnswer));
         return true;
     }
 }

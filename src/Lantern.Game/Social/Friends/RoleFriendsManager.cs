@@ -6,7 +6,7 @@ namespace Lantern.Game.Social;
 /// <summary>Holds the players that the role has blocked, and its friends, of whom the server sends one page at a time.</summary>
 public sealed class RoleFriendsManager : Singleton<RoleFriendsManager>, IStartsWithGame
 {
-    const int MaxFriendRequests = 10, MaxBlackListRequests = 5;
+    const int MaxFriendListResends = 10, MaxBlackListResends = 5;
 
     /// <summary>The friends on the page that the server sent last.</summary>
     public readonly WatchedList<FriendValue> friends = RoleInGame.List<FriendValue>();
@@ -24,13 +24,13 @@ public sealed class RoleFriendsManager : Singleton<RoleFriendsManager>, IStartsW
     public void RequestFriendListData(int page)
     {
         requestedPage.Value = page;
-        RDPUtils.GetInstance().AutoReSend(new Int32Data { Value = page }, Messages.Friends, Messages.Friends, MaxFriendRequests);
+        RDPUtils.GetInstance().AutoReSend(new Int32Data { Value = page }, Messages.Friends, Messages.Friends, MaxFriendListResends);
     }
 
     public void RequestBlackList()
     {
         blocked.Forget();
-        RDPUtils.GetInstance().AutoReSend(Messages.BlackList, Messages.BlackList, MaxBlackListRequests);
+        RDPUtils.GetInstance().AutoReSend(Messages.BlackList, Messages.BlackList, MaxBlackListResends);
     }
 
     public void RefreshFriendList() => Request(Messages.Friends, requestedPage.Value);

@@ -17,7 +17,7 @@ sealed class GuildHall : Component
     static readonly Color farColor = Color.FromHex("#B87442").WithAlpha(0.8f), nearColor = Color.FromHex("#7A4630").WithAlpha(0.85f), bannerColor = Color.FromHex("#A03A2A");
 
     /// <summary>The large round moon behind the roofs.</summary>
-    static readonly Sprite light = new("hall-light", 256, 256, static canvas =>
+    static readonly Sprite moonSprite = new("hall-light", 256, 256, static canvas =>
     {
         using var shader = SKShader.CreateRadialGradient(new SKPoint(128, 128), 128, [SKColors.White, SKColors.White, SKColors.White.WithAlpha(0)],
             [0, 0.72f, 1], SKShaderTileMode.Clamp);
@@ -63,7 +63,7 @@ sealed class GuildHall : Component
     protected override Node Build()
     {
         var moon = Icon("", 0, Color.FromHex("#FFE6B8").WithAlpha(0.75f));
-        moon.Sprite = light;
+        moon.Sprite = moonSprite;
         lamps = LampString(GuildRules.HighestLevel, Theme.Night.WithAlpha(0.5f)).Stretch();
         var lampRect = lamps.Node.Rect!;
         (lampRect.AnchorMin, lampRect.Pivot, lampRect.SizeDelta, lampRect.Position) =

@@ -26,8 +26,8 @@ public abstract class PlayerDialog<T>(bool isMember = false) : BaseDialog<T> whe
     }
 
     /// <summary>Asks before an action. OK can only be pressed after <paramref name="delay"/> milliseconds.</summary>
-    protected static void Confirm(string question, int delay, Action ok) =>
-        View<ConfirmDialog>().Create().SetTitle("提示").SetContent(question).AddOkButton(ok, delay).Show();
+    protected static void Confirm(string question, int delay, Action action) =>
+        View<ConfirmDialog>().Create().SetTitle("提示").SetContent(question).AddOkButton(action, delay).Show();
 
     protected Button ActionTile(string icon, string name, Action action) => ActionTile(icon, Text(name), action);
 

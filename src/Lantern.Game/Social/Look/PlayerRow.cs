@@ -32,9 +32,9 @@ public sealed class PlayerRow : Component
             nameIcon.Sprite = Icons.Get(icon);
     }
 
-    public PlayerRow With(params Node[] right)
+    public PlayerRow With(params Node[] rightBlocks)
     {
-        foreach (var block in right)
+        foreach (var block in rightBlocks)
             block.SetParent(row);
         return this;
     }

@@ -41,7 +41,7 @@ public sealed class RankRow : ListRow<RankEntry>
     ItemSlot heroIcon = null!;
     Label txName = null!;
     Label txValue = null!;
-    RowList<(ItemTemplate Item, int Number), GainSlot> gains = null!;
+    RowList<(ItemTemplate Item, int Number), RewardSlot> rewards = null!;
 
     /// <summary>Returns gold, silver and bronze for the first three ranks, and grey for all others.</summary>
     public static Color ColorOf(long rank) => rank switch
@@ -59,8 +59,8 @@ public sealed class RankRow : ListRow<RankEntry>
         heroIcon.Sprite = Icons.OfHero(entry.Job, entry.Skin);
         txName.Text = entry.Name;
         txValue.Text = entry.Value;
-        gains.Show(entry.Rewards);
-        gains.Node.Active = entry.Rewards.Count > 0;
+        rewards.Show(entry.Rewards);
+        rewards.Node.Active = entry.Rewards.Count > 0;
         this.On(entry.RoleId == SyncUtils.GetInstance().GetRoleId() ? ownStyle : Theme.Button);
     }
 
@@ -70,11 +70,11 @@ public sealed class RankRow : ListRow<RankEntry>
         return Button(Row(
             (txRank = Text("", 34)).Bold().Centered().OneLine().Width(90), heroIcon, txName = Text("", 30).Plain().Bold().OneLine().GrowX(),
             (txValue = Text("", 30, Theme.Gold)).Bold().Right().OneLine(),
-            gains = Rows<(ItemTemplate Item, int Number), GainSlot>(Row().Spacing(Theme.SmallGap))).Padding(new Insets(8, 0, Theme.Margin, 0)).Height(Height),
+            rewards = Rows<(ItemTemplate Item, int Number), RewardSlot>(Row().Spacing(Theme.SmallGap))).Padding(new Insets(8, 0, Theme.Margin, 0)).Height(Height),
             () => ProfileManager.GetInstance().ShowWithoutActions(Item.RoleId));
     }
 
-    sealed class GainSlot : ListRow<(ItemTemplate Item, int Number)>
+    sealed class RewardSlot : ListRow<(ItemTemplate Item, int Number)>
     {
         ItemSlot slot = null!;
 

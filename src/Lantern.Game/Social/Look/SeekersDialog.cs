@@ -3,7 +3,7 @@ using Proto;
 namespace Lantern.Game.Social;
 
 /// <summary>Lists players who are searching for a party, page by page. They can be invited until the player's own party is full.</summary>
-public abstract class SeekersDialog<T> : BaseDialog<T>, ISeekers where T : SeekersDialog<T>, new()
+public abstract class SeekersDialog<T> : BaseDialog<T>, ISeekersDialog where T : SeekersDialog<T>, new()
 {
     protected abstract PagedList<RoleBaseInfo> Seekers { get; }
 
@@ -15,7 +15,7 @@ public abstract class SeekersDialog<T> : BaseDialog<T>, ISeekers where T : Seeke
 
     protected abstract void Invite(long roleId);
 
-    void ISeekers.Invite(long roleId)
+    void ISeekersDialog.Invite(long roleId)
     {
         Invite(roleId);
         RequestPage(Seekers.paging.Value.Page);
@@ -41,7 +41,7 @@ public abstract class SeekersDialog<T> : BaseDialog<T>, ISeekers where T : Seeke
         Row(Spacer(), Pager(GoTo).Shows(Seekers), Spacer()));
 }
 
-interface ISeekers
+interface ISeekersDialog
 {
     void Invite(long roleId);
 }
@@ -61,7 +61,7 @@ sealed class SeekerRow : ListRow<RoleBaseInfo>
     void Invite()
     {
         btInvite.WaitForAnswer();
-        Node.GetComponentInParent<ISeekers>()!.Invite(Item.RoleId);
+        Node.GetComponentInParent<ISeekersDialog>()!.Invite(Item.RoleId);
     }
 
     protected override Node Build() => Button(

@@ -35,7 +35,7 @@ public sealed class RankingsDialog : BaseDialog<RankingsDialog>
         if (data.RankType != currentRankType)
             return;
         var entries = data.RankArtifactValues.Select(RankEntry.Of).ToList();
-        var topThree = entries.Where(static entry => entry.Rank is >= 1 and <= 3).DistinctBy(static place => place.Rank).ToList();
+        var topThree = entries.Where(static entry => entry.Rank is >= 1 and <= 3).DistinctBy(static entry => entry.Rank).ToList();
         podium.Show(topThree);
         rows.Reset(entries.Except(topThree));
         ownRow.Show([RankEntry.Own(data.OwnRankArtifactValue)]);

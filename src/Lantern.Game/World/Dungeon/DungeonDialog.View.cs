@@ -97,7 +97,7 @@ public sealed partial class DungeonDialog
         btCancelMatch.Node.Active = IsMatching;
         imgLeftTimes.Sprite = Icons.Get(HasUnfinishedRun ? "hourglass" : "stamper");
         txLeftTimes.Text = Detail is not { } detail ? "…"
-            : HasUnfinishedRun ? $"{Word("剩余时间")}{Colon}{TimeUtils.GetInstance().GetCountdownTimeStringMinSec(SecondsLeft)}"
+            : HasUnfinishedRun ? $"{Word("剩余时间")}{Colon}{TimeUtils.GetInstance().GetCountdownTimeStringMinSec(RunSecondsLeft)}"
             : $"{Word("剩余次数")}{Colon}{detail.LeftTimes}";
         var (text, isEnabled) = Detail switch
         {
@@ -159,17 +159,17 @@ public sealed partial class DungeonDialog
         readonly StackLayout frame;
         readonly Button button;
         readonly Label txName;
-        readonly Label txDrops;
+        readonly Label txDropBonus;
         readonly Image padlock;
 
         public DifficultyButton(int difficulty, Action choose)
         {
             txName = Text(DungeonInfoManager.Difficulties[difficulty]).Bold().OneLine();
-            txDrops = Text("", 22, Theme.Jade).OneLine(14).Centered();
-            txDrops.Node.Active = difficulty > 0;
+            txDropBonus = Text("", 22, Theme.Jade).OneLine(14).Centered();
+            txDropBonus.Node.Active = difficulty > 0;
             this.difficulty = difficulty;
             padlock = Icon("padlock", 26, Theme.MutedPaper);
-            frame = Column(Row(padlock, txName).Spacing(6).Aligned(Align.Center, Align.Center), txDrops).Spacing(0).Aligned(Align.Center, Align.Stretch)
+            frame = Column(Row(padlock, txName).Spacing(6).Aligned(Align.Center, Align.Center), txDropBonus).Spacing(0).Aligned(Align.Center, Align.Stretch)
                 .Padding(new Insets(6, 4)).Height(Theme.TouchSize);
             button = Press(frame, choose);
         }
@@ -179,10 +179,10 @@ public sealed partial class DungeonDialog
         public void Show(bool isChosen, bool isOpen, bool canBeChosen)
         {
             button.Interactable = canBeChosen;
-            txDrops.Text = $"{Word("掉率")}+{DungeonTemplate.DropBonusPerDifficulty * difficulty}%";
+            txDropBonus.Text = $"{Word("掉率")}+{DungeonTemplate.DropBonusPerDifficulty * difficulty}%";
             frame.On(isChosen ? Theme.PrimaryButton : Theme.Button);
             txName.Color = isChosen ? Theme.Ink : isOpen ? Theme.Paper : Theme.MutedPaper;
-            txDrops.Color = isChosen ? Theme.Ink : Theme.Jade;
+            txDropBonus.Color = isChosen ? Theme.Ink : Theme.Jade;
             padlock.Node.Active = !isOpen;
             padlock.Color = isChosen ? Theme.Ink : Theme.MutedPaper;
         }

@@ -18,9 +18,9 @@ public sealed partial class DungeonDialog : BaseDialog<DungeonDialog>
     bool IsUnlocked => RoleManager.GetInstance().SoulLevel >= dungeon.unlockLevel.Value;
 
     /// <summary>Whether the player has an unfinished run in this dungeon.</summary>
-    bool HasUnfinishedRun => SecondsLeft > 0;
+    bool HasUnfinishedRun => RunSecondsLeft > 0;
 
-    long SecondsLeft => Detail is null ? 0 : runEnds.SecondsLeft;
+    long RunSecondsLeft => Detail is null ? 0 : runEnds.SecondsLeft;
 
     bool IsMatching => MatchManager.GetInstance().IsMatchingFor(dungeon.index.Value);
 

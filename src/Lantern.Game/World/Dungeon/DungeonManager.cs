@@ -13,7 +13,7 @@ public sealed record DungeonResult(bool IsWon, int Seconds, int? UnlockedDifficu
 /// </summary>
 public sealed class DungeonManager : StageFight<DungeonManager, DungeonState>, IStartsWithGame
 {
-    const float ReportInterval = 5, ReportSecondsAfterKill = 0.5f, SecondsForResult = 6;
+    const float ReportInterval = 5, ReportDelayAfterKill = 0.5f, SecondsForResult = 6;
 
     /// <summary>The result of the run. Null until it has ended, and again after its stage has been left.</summary>
     public readonly Watched<DungeonResult?> result = new(null);
@@ -202,14 +202,14 @@ public sealed class DungeonManager : StageFight<DungeonManager, DungeonState>, I
     /// </summary>
     static Dictionary<StateType, IntValue> StatsOf(MonsterTemplate monster, int difficulty)
     {
-        const int Rarest = 5;
+        const int MaxRarity = 5;
         var rarity = (int)monster.rarity + difficulty;
-        return monster.GetDefaultState(monster.level.Value + difficulty + 2 * Math.Max(0, rarity - Rarest), Math.Min(rarity, Rarest));
+        return monster.GetDefaultState(monster.level.Value + difficulty + 2 * Math.Max(0, rarity - MaxRarity), Math.Min(rarity, MaxRarity));
     }
 
     void OnMonsterDead()
     {
-        (secondsUntilReport, hasNewKills) = (ReportSecondsAfterKill, true);
+        (secondsUntilReport, hasNewKills) = (ReportDelayAfterKill, true);
         if (waves.Count > 0 || waves.IsScheduled)
             return;
         // A large turn doesn't fit on the stage all at once.

@@ -28,7 +28,7 @@ public sealed class Duelist(EncryptionTeamMemberValue member)
     public int HpPercentLeft =>
         IsAlive && Combat!.GetCombatState(StateType.MaxHp) is > 0 and var maxHp ? (int)(100L * Combat.GetTempCombatState().hp / maxHp) : 0;
 
-    internal void CountHits(CombatMod combat)
+    internal void OnSpawned(CombatMod combat)
     {
         Combat = combat;
         combat.AddMakeDamageListener(hit => (DamageMade, HitsMade) = (DamageMade + hit.damageValue, HitsMade + 1));

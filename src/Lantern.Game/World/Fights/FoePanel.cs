@@ -10,7 +10,7 @@ public sealed class FoePanel : Component
     (string Name, Color Color, long Left, long Most) shown;
 
     /// <summary>The text to the right of the name, such as the tier of a raid.</summary>
-    public Label Mark { get; private set; } = null!;
+    public Label RightLabel { get; private set; } = null!;
 
     public void Show(string icon, Color color, string name, long hpLeft, long maxHp)
     {
@@ -49,7 +49,7 @@ public sealed class FoePanel : Component
         healthBar.Node.Add((txHealth = Text("", Theme.SmallText).Bold().Centered().Outlined(3)).Stretch());
         return Row(
             face = ItemSlot(84),
-            Column(Row(txName = Text("", 30).Bold().OneLine().GrowX(), Mark = Text("", 32, Theme.Amber).Bold()), healthBar).Spacing(6).GrowX())
+            Column(Row(txName = Text("", 30).Bold().OneLine().GrowX(), RightLabel = Text("", 32, Theme.Amber).Bold()), healthBar).Spacing(6).GrowX())
             .Padding(new Insets(12, 8)).On(Theme.Glass);
     }
 }

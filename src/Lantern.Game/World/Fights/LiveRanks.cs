@@ -16,11 +16,11 @@ public sealed class LiveRanks : Component
     Image foldIcon = null!;
 
     /// <summary>Shows a ranking with the best first. The values are divided by <paramref name="divisor"/>.</summary>
-    public void Show(RoleTempRank? rank, int divisor = 1)
+    public void Show(RoleTempRank? ranking, int divisor = 1)
     {
-        Node.Active = rank is { RoleTempRankValues.Count: > 0 };
-        if (rank is not null)
-            rows.Show(rank.RoleTempRankValues.Select((role, index) => new LiveRank(index + 1, role, role.RankValue / divisor)));
+        Node.Active = ranking is { RoleTempRankValues.Count: > 0 };
+        if (ranking is not null)
+            rows.Show(ranking.RoleTempRankValues.Select((role, index) => new LiveRank(index + 1, role, role.RankValue / divisor)));
     }
 
     /// <summary>Puts the ranking where all fights show it.</summary>
@@ -50,7 +50,7 @@ public sealed class LiveRanks : Component
     sealed class LiveRankRow : ListRow<LiveRank>
     {
         Label txRank = null!;
-        Image job = null!;
+        Image jobIcon = null!;
         Label txName = null!;
         Label txScore = null!;
 
@@ -59,7 +59,7 @@ public sealed class LiveRanks : Component
             txRank.Text = $"{rank.Rank}";
             txRank.Color = RankRow.ColorOf(rank.Rank);
             txName.Text = rank.Role.RoleName;
-            job.Sprite = Icons.OfHero(rank.Role.RoleJobIndex, rank.Role.RoleSkinIndex);
+            jobIcon.Sprite = Icons.OfHero(rank.Role.RoleJobIndex, rank.Role.RoleSkinIndex);
             txScore.Color = rank.Role.RoleId == SyncUtils.GetInstance().GetRoleId() ? Theme.Jade : Theme.Paper;
             var nameStyle = ItemUtil.GetInstance().GetRedStarNameColor(rank.Role.RedStarNumber, txScore.Color);
             (txName.Color, txName.Gradient) = (nameStyle.color, nameStyle.colorGradient);
@@ -68,7 +68,7 @@ public sealed class LiveRanks : Component
 
         /// <summary>The rows have no background, so that the heroes behind them stay visible.</summary>
         protected override Node Build() => Press(Row(
-            txRank = Text("", 22).Bold().Outlined(3).Width(24), job = Icon("", 24), txName = Text("", 22).Plain().Bold().OneLine(14).Outlined(3).GrowX(),
+            txRank = Text("", 22).Bold().Outlined(3).Width(24), jobIcon = Icon("", 24), txName = Text("", 22).Plain().Bold().OneLine(14).Outlined(3).GrowX(),
             txScore = Text("", 20).Bold().Outlined(3).Right())
             .Spacing(6).Padding(new Insets(10, 0)).Height(RowHeight), () => ProfileManager.GetInstance().ShowWithoutActions(Item.Role.RoleId));
     }

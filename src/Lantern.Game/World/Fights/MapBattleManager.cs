@@ -44,7 +44,7 @@ public sealed class MapBattleManager : TwoSidedFight<MapBattleManager, MapBattle
     /// </summary>
     public void RefreshBattleState(MapBattleStatus status)
     {
-        if (LoadedShare is not null && status.Status != MapBattle.Over && !FightersOf(status).SequenceEqual(FightersOf(state.Value!)))
+        if (LoadedShare is not null && status.Status != MapBattle.Over && !FighterIdsOf(status).SequenceEqual(FighterIdsOf(state.Value!)))
             LoadFighters(status);
         else if (IsRunning)
         {
@@ -108,7 +108,7 @@ public sealed class MapBattleManager : TwoSidedFight<MapBattleManager, MapBattle
     /// <summary>Begins this fight after ending the running one. If <see cref="EndsOnArrival"/> is false for the running one, that continues instead.</summary>
     void Start(MapBattleStatus status)
     {
-        if (FightersOf(status).Count == 0)
+        if (FighterIdsOf(status).Count == 0)
             return;
         wasInOtherFight = GameUtil.GetInstance().fightLocation.Value is not null;
         AllDungeonManager.GetInstance().Exit(false);
@@ -121,16 +121,16 @@ public sealed class MapBattleManager : TwoSidedFight<MapBattleManager, MapBattle
     /// <summary>Requests the fighters. Until all are known, the teams may still change; then this is called again.</summary>
     void LoadFighters(MapBattleStatus status)
     {
-        var (challengers, targets) = (RolesOf(status.ChallengerTeamMembers), RolesOf(status.EnemiesTeamMembers));
+        var (challengers, targets) = (RoleIdsOf(status.ChallengerTeamMembers), RoleIdsOf(status.EnemiesTeamMembers));
         if (IsChallenger(status))
             Begin(status, challengers, targets, Messages.MapBattleFighter, ResendMilliseconds, isAutomatic: true);
         else
             Begin(status, targets, challengers, Messages.MapBattleFighter, ResendMilliseconds, isAutomatic: true);
     }
 
-    static List<long> FightersOf(MapBattleStatus status) => RolesOf(status.ChallengerTeamMembers.Concat(status.EnemiesTeamMembers));
+    static List<long> FighterIdsOf(MapBattleStatus status) => RoleIdsOf(status.ChallengerTeamMembers.Concat(status.EnemiesTeamMembers));
 
-    static List<long> RolesOf(IEnumerable<MapBattleTeamMemberValue> team) => [.. team.Select(static member => member.RoleId).Where(static role => role > 0)];
+    static List<long> RoleIdsOf(IEnumerable<MapBattleTeamMemberValue> team) => [.. team.Select(static member => member.RoleId).Where(static role => role > 0)];
 
     void RefreshPlayerStatus(MapBattleStatus status)
     {

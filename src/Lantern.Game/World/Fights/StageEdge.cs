@@ -12,7 +12,7 @@ public sealed class StageEdge : Singleton<StageEdge>
     const float HeadWidth = 700, SideWidth = 236, SideTop = 246;
 
     /// <summary>Number of visible blocks on the upper edge.</summary>
-    public readonly Watched<int> topBlocks = new(0);
+    public readonly Watched<int> topBlockCount = new(0);
 
     /// <summary>Puts a block about the opponent on the upper edge: on the left, or in the middle if the stage is as high as the window.</summary>
     public static T PutAtTop<T>(T block) where T : Component
@@ -31,8 +31,8 @@ public sealed class StageEdge : Singleton<StageEdge>
 
     sealed class TopBlock : Component
     {
-        protected override void OnEnable() => GetInstance().topBlocks.Value++;
+        protected override void OnEnable() => GetInstance().topBlockCount.Value++;
 
-        protected override void OnDisable() => GetInstance().topBlocks.Value--;
+        protected override void OnDisable() => GetInstance().topBlockCount.Value--;
     }
 }

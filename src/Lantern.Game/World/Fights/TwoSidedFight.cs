@@ -97,7 +97,7 @@ public abstract class TwoSidedFight<TFight, TRecord> : StageFight<TFight, TRecor
     {
         // Fighters with invalid data must be found before the fight counts as running. Otherwise it would never end.
         var (party, rivals) = (TeamManager.Read(own), TeamManager.Read(foes));
-        if (party.Count + rivals.Count == 0 || !TryReserve(record))
+        if (party.Count + rivals.Count == 0 || !TryReserveStage(record))
             return;
         Ends = end;
         BeginWith(party, rivals);
@@ -113,7 +113,7 @@ public abstract class TwoSidedFight<TFight, TRecord> : StageFight<TFight, TRecor
         bool isAutomatic = false)
     {
         // If the teams change while fighters are loading, it is still the same fight: the player may just be answering whether to give up.
-        if (own.Count + foes.Count == 0 || !TryReserve(record, isAutomatic, isSameFight: LoadedShare is not null))
+        if (own.Count + foes.Count == 0 || !TryReserveStage(record, isAutomatic, isSameFight: LoadedShare is not null))
             return;
         LoadedShare = 0;
         View<PkProgressDialog>().Show(this);
@@ -167,7 +167,7 @@ public abstract class TwoSidedFight<TFight, TRecord> : StageFight<TFight, TRecor
         var hero = isOwn ? spawner.SpawnHero(fighter.Member, x, spread) : spawner.SpawnEnemy(fighter.Member, x, spread);
         if (hero is null)
             return null;
-        fighter.CountHits(hero.GetCombat());
+        fighter.OnSpawned(hero.GetCombat());
         hero.TeamIndex = index;
         hero.SetCombatName(fighter.Name);
         hero.GetAiModule().StopBattle();

@@ -20,7 +20,7 @@ public sealed partial class BaseMapModule : IFrameStep
     static readonly CombatTag[] ownSide = [CombatTag.PlayerHero, CombatTag.PlayerBattlePet];
 
     /// <summary>The hero or pet that follows the finger while it is held down.</summary>
-    CombatMod? movedFighter;
+    CombatMod? steeredFighter;
     long lastAimTime;
 
     public FramePhase FramePhase => FramePhase.Work;
@@ -31,15 +31,15 @@ public sealed partial class BaseMapModule : IFrameStep
     /// </summary>
     public void FrameStep()
     {
-        if (!App.Input.IsHeld && !App.Input.WasPressed)
+        if (!App.Input.IsPointerHeld && !App.Input.WasPressed)
         {
-            movedFighter = null;
+            steeredFighter = null;
             return;
         }
         if (App.Pointer.IsHeldByInterface || !UiRoot.GetInstance().IsStageBeside && PanelManager.GetInstance().GetOpenedPanelNumber() > 1
             || CombatLogic.GetInstance().GetCurrentBattleType() == BattleType.PVP)
         {
-            movedFighter = null;
+            steeredFighter = null;
             return;
         }
         if (Camera.Main is not { } camera)
@@ -47,12 +47,12 @@ public sealed partial class BaseMapModule : IFrameStep
         var point = camera.FromScreen(App.Input.Pointer);
         var now = TimeUtils.GetInstance().RunTime();
         if (App.Input.WasPressed && point.Y > MinTapY)
-            MoveNearest(point, now);
-        else if (movedFighter is { HasLeft: false } && now - lastAimTime > AimInterval)
+            OnTap(point, now);
+        else if (steeredFighter is { HasLeft: false } && now - lastAimTime > AimInterval)
             MoveFighter(FindNpc(point)?.position ?? Clamp(point), now);
     }
 
-    void MoveNearest(Vector2 point, long now)
+    void OnTap(Vector2 point, long now)
     {
         var npc = FindNpc(point);
         // The hero already stands next to this NPC, so no movement would trigger the meeting.
@@ -62,12 +62,12 @@ public sealed partial class BaseMapModule : IFrameStep
             return;
         }
         var target = npc?.position ?? Clamp(point);
-        movedFighter = npc is not null && PlayerRoleUtil.GetInstance().GetCombat() is { HasLeft: false } own
+        steeredFighter = npc is not null && PlayerRoleUtil.GetInstance().GetCombat() is { HasLeft: false } own
             ? own
             : CombatShow.GetInstance().FindFighter(point, ownSide);
-        if (movedFighter is null)
+        if (steeredFighter is null)
             return;
-        CombatManager.GetInstance().Show?.CreateEffect(TapEffect, movedFighter, target);
+        CombatManager.GetInstance().Show?.CreateEffect(TapEffect, steeredFighter, target);
         MoveFighter(target, now);
     }
 
@@ -76,7 +76,7 @@ public sealed partial class BaseMapModule : IFrameStep
     void MoveFighter(Vector2 target, long now)
     {
         lastAimTime = now;
-        movedFighter!.GetCombatModule().GetAiModule().ForceMove(target, isMovedByPlayer: true);
+        steeredFighter!.GetCombatModule().GetAiModule().ForceMove(target, isMovedByPlayer: true);
     }
 
     /// <summary>Limits a touched point to the area in which heroes can move.</summary>

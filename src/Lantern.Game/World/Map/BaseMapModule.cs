@@ -98,7 +98,7 @@ public sealed partial class BaseMapModule(MapModuleTemplate template) : Componen
     /// <summary>Opens the NPC's shop or the world map, and stops the hero.</summary>
     void Meet(NpcInfo npc)
     {
-        movedFighter = null;
+        steeredFighter = null;
         if (npc.npcType == NpcType.TansNpc)
         {
             // The player may have opened the map while the hero was walking. Leave it as it is.

@@ -76,8 +76,8 @@ public sealed class GameUtil : Singleton<GameUtil>, IStartsWithGame
         messages.On(Messages.JoinGame, world => challengePoints.Value = (world.ChallengeValue, world.ChallengeMaxValue));
         messages.On(Messages.ChallengeValue, points =>
         {
-            if (points.Values is [var now, var most, ..])
-                challengePoints.Value = (now, most);
+            if (points.Values is [var now, var max, ..])
+                challengePoints.Value = (now, max);
         });
     }
 

@@ -12,7 +12,7 @@ namespace Lantern.Game.World;
 public sealed class SpawnUtil : Singleton<SpawnUtil>, IStartsWithGame
 {
     /// <summary>Seconds between two reports, and until the next one after a monster has been defeated.</summary>
-    const float ReportInterval = 5, ReportSecondsAfterKill = 0.5f;
+    const float ReportInterval = 5, ReportDelayAfterKill = 0.5f;
 
     /// <summary>Maximum number of monsters in a wave, from the next wave on; 0 = no limit.</summary>
     public readonly Watched<int> limitMaxMob = new(0);
@@ -81,7 +81,7 @@ public sealed class SpawnUtil : Singleton<SpawnUtil>, IStartsWithGame
         if (IsCurrentTurn(roleMapData, isNext))
             foreach (var (known, received) in this.roleMapData!.MobDamages.Zip(roleMapData.MobDamages))
                 if (known.MobIndex == received.MobIndex && known.MobLeftNum < received.MobLeftNum)
-                    (received.MobLeftNum, hasNewKills, secondsUntilReport) = (known.MobLeftNum, true, ReportSecondsAfterKill);
+                    (received.MobLeftNum, hasNewKills, secondsUntilReport) = (known.MobLeftNum, true, ReportDelayAfterKill);
         this.roleMapData = roleMapData;
         (spawnDelay.Value, turnSize.Value) = (roleMapData.SpawnDelay, isOn ? Left() : 0);
         if (roleMapData.MobDamages.Count == 0)
@@ -148,7 +148,7 @@ public sealed class SpawnUtil : Singleton<SpawnUtil>, IStartsWithGame
     void OnMonsterDead(CombatModule mob)
     {
         hasNewKills = true;
-        secondsUntilReport = ReportSecondsAfterKill;
+        secondsUntilReport = ReportDelayAfterKill;
         if (PlayerRoleUtil.GetInstance().GetCombat() is { HasLeft: false } hero)
             CombatManager.GetInstance().Show?.CreateEffect(soulEffect, mob.GetMovementModule().GetPosition(), hero.GetPosition());
         if (waves.Count > 0)

@@ -84,7 +84,7 @@ public abstract class StageFight<TFight, TRecord> : Singleton<TFight>, IDungeon
     /// <param name="isAutomatic">Whether the fight begins without an action of the player, whose open views then stay open.</param>
     protected void Begin(TRecord record, bool isAutomatic = false)
     {
-        if (TryReserve(record, isAutomatic))
+        if (TryReserveStage(record, isAutomatic))
             OccupyStage();
     }
 
@@ -93,7 +93,7 @@ public abstract class StageFight<TFight, TRecord> : Singleton<TFight>, IDungeon
     /// The idle battle continues until <see cref="OccupyStage"/>. Returns false if the role has left the game in the meantime.
     /// </summary>
     /// <param name="isSameFight">Whether this is the fight that is already running, with other fighters.</param>
-    protected bool TryReserve(TRecord record, bool isAutomatic = false, bool isSameFight = false)
+    protected bool TryReserveStage(TRecord record, bool isAutomatic = false, bool isSameFight = false)
     {
         if (MapManager.GetInstance().currentBaseMapModule is null)
             return false;

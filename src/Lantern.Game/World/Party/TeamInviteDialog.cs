@@ -8,7 +8,7 @@ public sealed class TeamInviteDialog : BaseDialog<TeamInviteDialog>
     Button btCancelTeamRecruit = null!;
     Button btTeamRecruitList = null!;
     StackLayout recruitingRow = null!;
-    StackLayout recruitment = null!;
+    StackLayout recruitmentSection = null!;
 
     protected override void SetUp()
     {
@@ -31,7 +31,7 @@ public sealed class TeamInviteDialog : BaseDialog<TeamInviteDialog>
         btStartTeamRecruit.Node.Active = !isRecruiting && party.IsLeader && party.members.Count < PartyRules.MaxMembers;
         // Joining another party is only offered to players without companions.
         btTeamRecruitList.Node.Active = party.members.Count == 1;
-        recruitment.Node.Active = isRecruiting || btStartTeamRecruit.Node.Active || btTeamRecruitList.Node.Active;
+        recruitmentSection.Node.Active = isRecruiting || btStartTeamRecruit.Node.Active || btTeamRecruitList.Node.Active;
     }
 
     void Invite()
@@ -53,7 +53,7 @@ public sealed class TeamInviteDialog : BaseDialog<TeamInviteDialog>
         inputRoleId = TextField("角色编号").Height(Theme.TouchSize);
         inputRoleId.AcceptsOnlyDigits = true;
         return Window("队伍",
-            recruitment = Column(
+            recruitmentSection = Column(
                 recruitingRow = Row(Icon("flying-flag", 40), Text("正在招募队员...").GrowX()).Padding(new Insets(Theme.Margin)).On(Theme.Card),
                 btTeamRecruitList = Button("加入别人的队伍", OpenBoard),
                 btStartTeamRecruit = Button("招募队员", Open<TeamRecruitSettingsDialog>),

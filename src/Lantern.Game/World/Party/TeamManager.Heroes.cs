@@ -17,7 +17,7 @@ public sealed partial class TeamManager
     float secondsSinceRebornCheck;
 
     /// <summary>Selects by role id the members that take part in the current battle. Null = <see cref="TakesPart"/> decides by place and battle.</summary>
-    Func<long, bool>? takesPart;
+    Func<long, bool>? memberFilter;
 
     static CombatManager Fight => CombatManager.GetInstance();
 
@@ -44,7 +44,7 @@ public sealed partial class TeamManager
     /// <summary>Shows only the members that take part in a battle, selected by role id. Null ends this selection.</summary>
     public void ShowOnly(Func<long, bool>? takesPart)
     {
-        this.takesPart = takesPart;
+        this.memberFilter = takesPart;
         RefreshTeamMemberShow();
     }
 
@@ -124,8 +124,8 @@ public sealed partial class TeamManager
     {
         if (TemporaryTeamManager.GetInstance().Check())
             return false;
-        if (takesPart is not null)
-            return takesPart(member.RoleId);
+        if (memberFilter is not null)
+            return memberFilter(member.RoleId);
         if (GameUtil.GetInstance().SpecialAction() || member.RoleId == SyncUtils.GetInstance().GetRoleId())
             return true;
         return !IsVillage && (roleMapData!.MapIndex != SeparateMap || member.encryptionTeamMemberValue.encryptionRoleStateData.mapIndex == SeparateMap);

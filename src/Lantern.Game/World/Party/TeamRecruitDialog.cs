@@ -18,7 +18,7 @@ sealed class UiTeamRecruitItem : ListRow<TeamRecruitValue>
 {
     Label txSoulLevels = null!;
     Label txOnlyJob = null!;
-    RowList<Companion, CompanionView> teamMembers = null!;
+    RowList<Member, MemberView> teamMembers = null!;
     RowList<JobTemplate, JobIcon> wantedJobs = null!;
 
     protected override void Show(TeamRecruitValue recruit)
@@ -32,7 +32,7 @@ sealed class UiTeamRecruitItem : ListRow<TeamRecruitValue>
         wantedJobs.Node.Active = accepted.Count > 0 && accepted.Count < jobs.Count;
         wantedJobs.Show(accepted);
         teamMembers.Show(recruit.MemberJobs.Take(PartyRules.MaxMembers).Select((job, index) =>
-            new Companion(recruit.RoleIds.ElementAtOrDefault(index), job, recruit.SkinIndexes.ElementAtOrDefault(index),
+            new Member(recruit.RoleIds.ElementAtOrDefault(index), job, recruit.SkinIndexes.ElementAtOrDefault(index),
                 recruit.MemberLevels.ElementAtOrDefault(index))));
     }
 
@@ -49,7 +49,7 @@ sealed class UiTeamRecruitItem : ListRow<TeamRecruitValue>
 
     protected override Node Build() => Button(
         Row(
-            teamMembers = Rows<Companion, CompanionView>(Row().Spacing(Theme.SmallGap)),
+            teamMembers = Rows<Member, MemberView>(Row().Spacing(Theme.SmallGap)),
             txOnlyJob = Text("", 32).Bold().OneLine(),
             Column(txSoulLevels = Text("", 26).Right(), wantedJobs = Rows<JobTemplate, JobIcon>(Row().Spacing(4).Aligned(Align.End, Align.Center)))
                 .Spacing(Theme.SmallGap).GrowX()).Padding(new Insets(Theme.Margin, 0)),
@@ -68,16 +68,16 @@ sealed class UiTeamRecruitItem : ListRow<TeamRecruitValue>
         protected override Node Build() => icon = Icon("", 40);
     }
 
-    sealed record Companion(long RoleId, int Job, int Skin, int SoulPower);
+    sealed record Member(long RoleId, int Job, int Skin, int SoulLevel);
 
-    sealed class CompanionView : ListRow<Companion>
+    sealed class MemberView : ListRow<Member>
     {
         ItemSlot icon = null!;
 
-        protected override void Show(Companion member)
+        protected override void Show(Member member)
         {
             icon.Sprite = Icons.OfHero(member.Job, member.Skin);
-            icon.Count.Text = $"L{member.SoulPower}";
+            icon.Count.Text = $"L{member.SoulLevel}";
         }
 
         protected override Node Build()

@@ -25,7 +25,7 @@ static class Accounts
 
     static Credentials SignIn(Session session, LoginRequest login)
     {
-        if (string.IsNullOrEmpty(login.AccessToken) || session.IsWrongToken(login.AccessToken))
+        if (string.IsNullOrEmpty(login.AccessToken) || session.IsWrongServerKey(login.AccessToken))
             throw new Refusal(InvalidAccount);
         return SignIn(session, session.All<Account>().Find(static account => account.Id > 0) ?? Create(session));
     }
@@ -47,9 +47,9 @@ static class Accounts
         account.PassHashes.Add(Caller.Hash(pass));
         if (account.PassHashes.Count > MaxDevices)
         {
-            var unused = account.PassHashes.First(device => account.RoleOn(device) is var role && (role == 0 || !session.For(role).IsPlaying));
-            account.EndVisit(account.RoleOn(unused));
-            account.PassHashes.Remove(unused);
+            var idleDevice = account.PassHashes.First(device => account.RoleOn(device) is var role && (role == 0 || !session.For(role).IsPlaying));
+            account.EndVisit(account.RoleOn(idleDevice));
+            account.PassHashes.Remove(idleDevice);
         }
         return new Credentials(account.Id, pass);
     }

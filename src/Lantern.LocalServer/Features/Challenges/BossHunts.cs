@@ -26,11 +26,11 @@ static class BossHunts
     public static void AddChallenges(Session session)
     {
         session.RequireSoulLevel(session.Data.worldBossTemplates.Min(static boss => boss.level.Value));
-        var possible = session.Data.worldBossTemplates
+        var candidates = session.Data.worldBossTemplates
             .Where(boss => boss.level.Value <= session.Role.StateData.UnlockLevel && Of(session, boss).Times + ChallengesPerTicket <= MaxChallenges).ToList();
-        if (possible.Count == 0)
+        if (candidates.Count == 0)
             throw new Refusal("自动次数已满");
-        var boss = possible[session.Random.Range(0, possible.Count)];
+        var boss = candidates[session.Random.Range(0, candidates.Count)];
         var hunt = Of(session, boss);
         (hunt.Times, hunt.IsOn) = (hunt.Times + ChallengesPerTicket, true);
         session.Say($"{boss.GetName()} · {DisplayLanguage.GetWord("剩余自动次数")}{DisplayLanguage.Colon}{hunt.Times}/{MaxChallenges}");

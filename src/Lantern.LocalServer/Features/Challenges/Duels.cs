@@ -19,7 +19,7 @@ static class Duels
         routes.On(Messages.PkResult, (session, result) => Finish(session, result.Values.ElementAtOrDefault(0), result.Values.ElementAtOrDefault(1) == 1));
         routes.On(Messages.FriendPk, static (session, role) => Play(session, role.Value, static fighter => [fighter.RoleId]));
         routes.On(Messages.FriendTeamPk, static (session, role) => session.Send(Messages.FriendPk, Play(session, role.Value, Parties.Members)));
-        routes.EverySecond(LoseOverdue);
+        routes.EverySecond(LoseOverdueDuel);
     }
 
     static int ScoreOf(Session role) =>
@@ -32,8 +32,8 @@ static class Duels
     static int EstimateScore(Session person)
     {
         var level = person.Role.StateData.Level;
-        var ahead = Math.Min(level - ArenaRules.LevelsPerTier * (ArenaRules.TierOf(level) + 1), ArenaRules.LevelsPerTier) - ArenaRules.LevelsPerTier / 2;
-        return Math.Max(0, InitialScore + PointsPerDuel * (ahead + UnseenFights.Form(person) + person.Get<Duellist>().Victories));
+        var levelOffset = Math.Min(level - ArenaRules.LevelsPerTier * (ArenaRules.TierOf(level) + 1), ArenaRules.LevelsPerTier) - ArenaRules.LevelsPerTier / 2;
+        return Math.Max(0, InitialScore + PointsPerDuel * (levelOffset + UnseenFights.Form(person) + person.Get<Duellist>().Victories));
     }
 
     static PkRankData Ranks(Session session, int tier)
@@ -123,7 +123,7 @@ static class Duels
         (status.Score, status.Tier) = (score, ArenaRules.TierOf(role.Role.StateData.UnlockLevel));
     }
 
-    static void LoseOverdue(Session session)
+    static void LoseOverdueDuel(Session session)
     {
         var duel = session.Get<Duel>();
         if (duel.Id != 0 && session.Now - duel.BeganAt >= maxDuration.TotalMilliseconds)

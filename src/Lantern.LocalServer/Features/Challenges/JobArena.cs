@@ -181,7 +181,7 @@ static class JobArena
     }
 
     /// <summary>Lets a computer player challenge a player. Returns whether it wins the player's rank.</summary>
-    public static bool TryDefeat(Session player, Session rival, int rank, int rivalRank, long time)
+    public static bool TryDefeat(Session player, Session rival, int playerRank, int rivalRank, long time)
     {
         var defender = player.Get<Challenger>();
         if (defender.Fight.Version != 0 || !defender.Guard.AllowsChallenge(time))
@@ -191,7 +191,7 @@ static class JobArena
         {
             IsWin = isWon,
             StartRank = rivalRank,
-            EndRank = isWon ? rank : rivalRank,
+            EndRank = isWon ? playerRank : rivalRank,
             BattleOverTime = time / 1000,
             BattleDuring = UnseenFights.RandomSeconds(player.Random),
             TotalDamage = UnseenFights.LostHealth(player, isWon),

@@ -9,7 +9,7 @@ static class JobLadder
     const int PeopleCount = 50, LowestLevel = 45, HighestLevel = LevelTable.HighestSoulLevel, MaxRankGap = 5;
 
     /// <summary>Challenges that a computer player makes in 24 hours online. Each is online for about eleven hours a day, so it makes about three.</summary>
-    const int ChallengesPerDay = 7;
+    const int ChallengesPerOnlineDay = 7;
 
     static readonly TimeSpan updateInterval = TimeSpan.FromMinutes(1);
 
@@ -35,7 +35,7 @@ static class JobLadder
         var (ownJob, soulLevel) = (session.Role.StateData.JobId, session.Role.StateData.UnlockLevel);
         var ladder = job.index.Value == ownJob && soulLevel >= ArenaRules.MinArenaSoulLevel ? Of(session) : Of(session, job);
         return Rankings.Of(session, session.Existing(ladder).Select(RoleCard.Of),
-            static role => role.Power);
+            static role => role.HunterValue);
     }
 
     static void Update(Session session)
@@ -49,7 +49,7 @@ static class JobLadder
         clock.FoughtUntil = Math.Min(now, from + (long)stepDuration.TotalMilliseconds);
         var days = (clock.FoughtUntil - from) / TimeSpan.FromDays(1).TotalMilliseconds;
         foreach (var ladder in session.Get<Ladders>(0).Of.Values)
-            for (var challenges = Drops.RoundAtRandom(session.Random, (float)(ladder.Count * ChallengesPerDay * days)); challenges > 0; challenges--)
+            for (var challenges = Drops.RoundAtRandom(session.Random, (float)(ladder.Count * ChallengesPerOnlineDay * days)); challenges > 0; challenges--)
                 ChallengeHigher(session, ladder, clock.FoughtUntil);
     }
 
@@ -62,7 +62,7 @@ static class JobLadder
             || Find(ladder[above]) is not { } opponent)
             return;
         // The average number of hours online between two challenges.
-        ComputerPlayers.GainLevels(challenger, 24.0 / ChallengesPerDay);
+        ComputerPlayers.GainLevels(challenger, 24.0 / ChallengesPerOnlineDay);
         if (ComputerPlayers.IsOne(opponent) ? UnseenFights.IsWon(challenger, opponent) : JobArena.TryDefeat(opponent, challenger, above + 1, index + 1, time))
             (ladder[above], ladder[index]) = (challenger.RoleId, opponent.RoleId);
 

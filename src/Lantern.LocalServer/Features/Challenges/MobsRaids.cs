@@ -12,7 +12,7 @@ static class MobsRaids
     const int MaxShownFighters = 6;
 
     /// <summary>In milliseconds. The times of the battle count from the start of the round.</summary>
-    const long Second = 1000, Round = 20 * 60 * Second, BattleBegins = 4 * 60 * Second, BattleEnds = 14 * 60 * Second;
+    const long Second = 1000, RoundDuration = 20 * 60 * Second, BattleBegins = 4 * 60 * Second, BattleEnds = 14 * 60 * Second;
 
     public static void Add(Routes routes)
     {
@@ -20,7 +20,7 @@ static class MobsRaids
         routes.On(Messages.MobsRaidSignUp, session => ChangeSignUp(session, true));
         routes.On(Messages.MobsRaidSignOff, session => ChangeSignUp(session, false));
         routes.On(Messages.MobsRaidEntry, session => Enter(session, Own(session)));
-        routes.On(Messages.MobsRaidReset, Reset);
+        routes.On(Messages.MobsRaidReset, BuyAttempt);
         routes.On(Messages.MobsRaidRanks, Ranks);
         routes.EverySecond(Update);
         routes.AtMidnight(static session => session.Send(Messages.MobsRaid, Lobby(session)));
@@ -81,16 +81,16 @@ static class MobsRaids
         if (session.Now < raid.BeginsAt)
             return (SignUp, raid.BeginsAt - BattleBegins, raid.BeginsAt);
         if (session.Now >= raid.EndsAt)
-            return (Waiting, raid.EndsAt, raid.BeginsAt - BattleBegins + Round);
+            return (Waiting, raid.EndsAt, raid.BeginsAt - BattleBegins + RoundDuration);
         return (raid.OverAt == 0 ? Battle : Over, raid.BeginsAt, raid.EndsAt);
     }
 
     /// <summary>Returns the raid in which the role takes part, or else the hardest one that its soul level allows.</summary>
     static MobsRaid Own(Session session)
     {
-        var begun = All(session).Find(raid => raid.OverAt == 0 && raid.HasParticipant(session.RoleId));
+        var joined = All(session).Find(raid => raid.OverAt == 0 && raid.HasParticipant(session.RoleId));
         var level = session.Role.StateData.UnlockLevel;
-        var template = begun is not null && TemplateOf(session, begun) is { } own ? own
+        var template = joined is not null && TemplateOf(session, joined) is { } own ? own
             : session.Data.activeMobsRaidTemplates.OrderBy(static raid => raid.unlockLevel.Value)
                 .Last(raid => raid.unlockLevel.Value <= Math.Max(level, MinSoulLevel(session)));
         return CurrentRound(session, template);
@@ -107,7 +107,7 @@ static class MobsRaids
         var raid = all.Find(raid => raid.Index == template.index.Value);
         if (raid is not null)
             MobsRaidBattles.Update(session, raid);
-        var begin = session.Now / Round * Round + BattleBegins;
+        var begin = session.Now / RoundDuration * RoundDuration + BattleBegins;
         if (raid?.BeginsAt == begin)
             return raid;
         var next = new MobsRaid
@@ -122,8 +122,8 @@ static class MobsRaids
         next.Fighters.AddRange(Rivals.GetEqualRivals(session, PeopleCount)
             .Select(rival => new MobsRaid.Fighter { Role = rival, Pace = BossFighters.Strength(session.Random.Value) }));
         // Together the computer players make one point of progress a second.
-        var paces = next.Fighters.Sum(static fighter => fighter.Pace);
-        next.Fighters.ForEach(fighter => fighter.Pace /= paces);
+        var totalPace = next.Fighters.Sum(static fighter => fighter.Pace);
+        next.Fighters.ForEach(fighter => fighter.Pace /= totalPace);
         all.Remove(raid!);
         all.Add(next);
         MobsRaidBattles.Update(session, next);
@@ -179,7 +179,7 @@ static class MobsRaids
     static string ResetKey(ActiveMobsRaidTemplate raid) => $"mobs raid reset {raid.index.Value}";
 
     /// <summary>Sells another attempt when all are used up. A repeated request costs nothing.</summary>
-    static void Reset(Session session)
+    static void BuyAttempt(Session session)
     {
         var raid = TemplateOf(session, Own(session));
         if (AttemptsLeft(session, raid) == 0)
@@ -193,12 +193,12 @@ static class MobsRaids
     /// <summary>Brings the role into the battle it signed up for, unless it is in another fight, and sends it the state of its battle.</summary>
     static void Update(Session session)
     {
-        var own = All(session).FindAll(raid => raid.HasParticipant(session.RoleId));
-        foreach (var raid in own.Where(static raid => raid.OverAt == 0))
+        var joined = All(session).FindAll(raid => raid.HasParticipant(session.RoleId));
+        foreach (var raid in joined.Where(static raid => raid.OverAt == 0))
             MobsRaidBattles.Update(session, raid);
         if (Fights.IsIn(session, Fight.MobsRaid))
             MobsRaidBattles.UpdatePlayer(session);
-        foreach (var raid in own.Where(raid => raid.SignedUp.Contains(session.RoleId) && session.Now >= raid.BeginsAt && !Fights.IsReturning(session)))
+        foreach (var raid in joined.Where(raid => raid.SignedUp.Contains(session.RoleId) && session.Now >= raid.BeginsAt && !Fights.IsReturning(session)))
             EnterSignedUp(session, raid);
     }
 

@@ -61,7 +61,7 @@ static class RaidBosses
     {
         if (heroes.Count < 2)
             throw new Refusal("人数不足");
-        Close(session);
+        CloseBattle(session);
         Attempts.Use(session, AttemptKey, MaxAttempts(session));
         SendAttempts(session);
         var battle = session.Get<RaidBossBattleValue>();
@@ -134,7 +134,7 @@ static class RaidBosses
     static void End(Session session)
     {
         session.Send(Messages.RaidBossEnd);
-        Close(session);
+        CloseBattle(session);
         Fights.End(session, Fight.RaidBoss);
     }
 
@@ -150,7 +150,7 @@ static class RaidBosses
             Reward(session);
     }
 
-    static void Close(Session session)
+    static void CloseBattle(Session session)
     {
         Reward(session);
         session.Get<RaidBossBattleValue>().RaidBossIndex = 0;

@@ -62,7 +62,7 @@ static class RaidMatches
             {
                 search.Roles.Select(role => RoleCard.Of(session.For(role))).Select(static role => new MatchRoleInfo
                     {
-                        RoleId = role.Id, RoleName = role.Name, Level = role.Level, JobIndex = role.JobId, SkinIndex = role.SkinIndex, AttackPower = role.Power,
+                        RoleId = role.Id, RoleName = role.Name, Level = role.Level, JobIndex = role.JobId, SkinIndex = role.SkinIndex, AttackPower = role.HunterValue,
                         MatchStatus = SeekerStatus.WaitsForFullParty,
                     }),
             },

@@ -14,7 +14,7 @@ static class RaidRanks
     public static void Add(Routes routes)
     {
         routes.On(Messages.RaidBossRanks, static (session, raid) => FightRanks.ByDamage(session, CurrentDay(session).Of(raid.Value)));
-        routes.EverySecond(RetryDue);
+        routes.EverySecond(SimulateRetries);
     }
 
     public static void AddResult(Session session, RaidBossTemplate raid, long damage)
@@ -36,7 +36,7 @@ static class RaidRanks
     static long EstimateDamage(Session rival) =>
         (long)(300 * PartyRules.MaxMembers * BossFighters.DamagePerSecond(rival.Role.StateData.Level) * rival.Random.Range(MinDamageShare, MaxDamageShare));
 
-    static void RetryDue(Session session)
+    static void SimulateRetries(Session session)
     {
         foreach (var fight in CurrentDay(session).Fights.FindAll(fight => fight.AgainAt != 0 && fight.AgainAt <= session.Now))
             (fight.Damage, fight.AgainAt) = (Math.Max(fight.Damage, EstimateDamage(session.For(fight.Role))), 0);

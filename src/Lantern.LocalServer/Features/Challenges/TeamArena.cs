@@ -136,13 +136,13 @@ static class TeamArena
         List<ArenaTeamLogMember> InventStats(List<long> fighters, List<long> opponents, bool hasWon) => fighters.ConvertAll(role =>
         {
             var fighter = session.For(role);
-            var loss = UnseenFights.LostHealth(fighter, !hasWon);
+            var lostHealth = UnseenFights.LostHealth(fighter, !hasWon);
             return new ArenaTeamLogMember
             {
                 BaseInfo = RoleCard.InfoOf(fighter),
                 LogInfo = new()
                 {
-                    RoleId = role, TakeDamage = loss, LeftHp = 100 - (int)(100 * loss / UnseenFights.HealthOf(fighter)),
+                    RoleId = role, TakeDamage = lostHealth, LeftHp = 100 - (int)(100 * lostHealth / UnseenFights.HealthOf(fighter)),
                     MakeDamage = (long)(session.Random.Range(0.6f, 1.4f)
                         * opponents.Sum(other => UnseenFights.LostHealth(session.For(other), hasWon)) / fighters.Count),
                 },

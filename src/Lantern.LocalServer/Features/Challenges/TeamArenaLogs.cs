@@ -16,7 +16,7 @@ static class TeamArenaLogs
     /// <summary>Logs a fight with the statistics of each fighter. <paramref name="first"/> is the party that started it.</summary>
     public static void AddLog(Session session, ArenaParty party, ArenaTeamLogValue fight, List<ArenaTeamLogMember> first, List<ArenaTeamLogMember> second)
     {
-        (fight.BattleLogId, fight.Team1LeftHp, fight.Team2LeftHp) = (session.NewId(), HealthLeft(first), HealthLeft(second));
+        (fight.BattleLogId, fight.Team1LeftHp, fight.Team2LeftHp) = (session.NewId(), HealthPercent(first), HealthPercent(second));
         var detail = new Detail { Id = fight.BattleLogId, Figures = new ArenaTeamLogDetail
         {
             BattleLogId = fight.BattleLogId, Team1LogMembers = { first }, Team2LogMembers = { second }
@@ -32,7 +32,7 @@ static class TeamArenaLogs
             details.RemoveAt(0);
         }
 
-        static int HealthLeft(List<ArenaTeamLogMember> side) => side.Sum(static member => member.LogInfo.LeftHp) / side.Count;
+        static int HealthPercent(List<ArenaTeamLogMember> side) => side.Sum(static member => member.LogInfo.LeftHp) / side.Count;
     }
 
     /// <summary>Returns the fighters' statistics as reported by the client. Fighters missing in the report get zeros.</summary>

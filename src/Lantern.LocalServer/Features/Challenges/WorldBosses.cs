@@ -47,9 +47,9 @@ static class WorldBosses
     static Boss Of(Session session, WorldBossTemplate boss)
     {
         var all = session.Get<Bosses>(0).All;
-        if (!all.TryGetValue(boss.index.Value, out var known))
-            all.Add(boss.index.Value, known = new Boss());
-        return known;
+        if (!all.TryGetValue(boss.index.Value, out var state))
+            all.Add(boss.index.Value, state = new Boss());
+        return state;
     }
 
     static bool IsAlive(Session session, WorldBossTemplate boss) => Of(session, boss).ComesBackAt == 0;

@@ -98,7 +98,7 @@ static class Enchants
     }
 
     static void SendState(Session session, ItemData piece) =>
-        session.Send(session.Carried(ItemType.Equipment).Contains(piece) ? Messages.Enchant : Messages.EnchantWorn, StateOf(session, piece));
+        session.Send(session.Bag(ItemType.Equipment).Contains(piece) ? Messages.Enchant : Messages.EnchantWorn, StateOf(session, piece));
 
     static EquipmentEnchantData StateOf(Session session, ItemData piece) => new()
     {

@@ -72,10 +72,10 @@ static class Forging
         if (FindBroken(session, request) is not { } piece)
             return;
         var template = Pieces.TemplateOf(session, piece);
-        var usedPiece = request.Values.ElementAtOrDefault(1) is > 0 and var id ? session.Take(id, ItemType.Equipment) : null;
-        if (usedPiece is not null && !ItemUtil.CanRepairWith(piece, usedPiece))
+        var material = request.Values.ElementAtOrDefault(1) is > 0 and var id ? session.Take(id, ItemType.Equipment) : null;
+        if (material is not null && !ItemUtil.CanRepairWith(piece, material))
             throw new Refusal("不可修复");
-        var price = ItemUtil.GetInstance().GetRepairCost(template, 0, usedPiece is not null);
+        var price = ItemUtil.GetInstance().GetRepairCost(template, 0, material is not null);
         if (withStones)
             session.Pay(ItemUtil.RepairStone, checked((int)price));
         else

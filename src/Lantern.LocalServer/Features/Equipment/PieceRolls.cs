@@ -4,15 +4,15 @@ namespace Lantern.LocalServer.Features;
 static class PieceRolls
 {
     public static int Roll(RandomSource random, EquipmentTemplate piece) =>
-        piece.randomStateTemplate is { } states ? ItemUtil.PackRandomStats(RollStats(random, states)) : random.Range(1, ItemUtil.CountRolls(piece) + 1);
+        piece.randomStateTemplate is { } stats ? ItemUtil.PackRandomStats(RollStats(random, stats)) : random.Range(1, ItemUtil.CountRolls(piece) + 1);
 
     /// <summary>Rolls each stat independently, so that its chance is exactly the one shown to players. High tiers are rare.</summary>
-    static IEnumerable<(StateType Kind, int Tier)> RollStats(RandomSource random, RandomStateTemplate states)
+    static IEnumerable<(StateType Kind, int Tier)> RollStats(RandomSource random, RandomStateTemplate stats)
     {
         const int Tiers = ItemUtil.HighestTier;
-        var statCount = Pick(random, states.stateNums, static number => number.value.Value).key.Value;
+        var statCount = Pick(random, stats.stateNums, static number => number.value.Value).key.Value;
         for (var slot = 0; slot < Math.Min(statCount, ItemUtil.RandomSlots); slot++)
-            yield return (Pick(random, states.randomSubStates, static state => state.weight.Value).stateType,
+            yield return (Pick(random, stats.randomSubStates, static state => state.weight.Value).stateType,
                 Tiers - (int)Math.Sqrt(random.Range(0, Tiers * Tiers)));
     }
 

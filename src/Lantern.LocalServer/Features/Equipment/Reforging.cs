@@ -55,7 +55,7 @@ static class Reforging
     }
 
     static void SendState(Session session, ItemData piece) =>
-        session.Send(session.Carried(ItemType.Equipment).Contains(piece) ? Messages.Reforge : Messages.ReforgeWorn, StateOf(session, piece));
+        session.Send(session.Bag(ItemType.Equipment).Contains(piece) ? Messages.Reforge : Messages.ReforgeWorn, StateOf(session, piece));
 
     static EquipmentResetData StateOf(Session session, ItemData piece) => new()
     {

@@ -74,17 +74,17 @@ static class Rivals
     }
 
     /// <summary>Creates many computer players who compete with each other. They never serve as companions or random opponents.</summary>
-    public static List<long> CreateCompetitors(Session session, IEnumerable<(JobTemplate Job, int Level)> wanted)
+    public static List<long> CreateCompetitors(Session session, IEnumerable<(JobTemplate Job, int Level)> competitors)
     {
         var names = session.All<RoleData>().Select(static role => role.StateData.Name).ToHashSet();
-        var next = names.Count;
+        var nameIndex = names.Count;
         return
         [
-            .. wanted.Select(entry =>
+            .. competitors.Select(entry =>
             {
-                while (!names.Add(PeopleNames.InFights(next)))
-                    next++;
-                var rival = session.For(NewRole.CreateEmpty(session, PeopleNames.InFights(next), entry.Job, MapNodeTemplate.StartVillage));
+                while (!names.Add(PeopleNames.InFights(nameIndex)))
+                    nameIndex++;
+                var rival = session.For(NewRole.CreateEmpty(session, PeopleNames.InFights(nameIndex), entry.Job, MapNodeTemplate.StartVillage));
                 rival.Role.StateData.Level = entry.Level;
                 ComputerPlayers.AdaptToLevel(rival);
                 return rival.RoleId;

@@ -6,7 +6,7 @@ namespace Lantern.LocalServer.Features;
 /// </summary>
 static class GuildDungeonLevels
 {
-    static readonly TimeSpan startDelay = TimeSpan.FromSeconds(20);
+    static readonly TimeSpan computerStartDelay = TimeSpan.FromSeconds(20);
 
     /// <summary>Time for which the players still see the result after winning the final level.</summary>
     static readonly TimeSpan resultDuration = TimeSpan.FromSeconds(4);
@@ -60,7 +60,7 @@ static class GuildDungeonLevels
             run.GuildDungeonRoomInfos[i % 3 < 2 ? 0 : Math.Min(1 + i / 3 % Math.Max(1, rooms.Count - 1), rooms.Count - 1)].RoomRoleIds.Add(free[i].RoleId);
         var tower = session.Get<GuildTower>(guild.Id);
         tower.Returning.Clear();
-        tower.StartsAt = tower.PlayedUntil + (long)startDelay.TotalMilliseconds;
+        tower.StartsAt = tower.PlayedUntil + (long)computerStartDelay.TotalMilliseconds;
         RaiseVersions(run);
         SendToAll(session, guild, run);
     }
@@ -205,10 +205,10 @@ static class GuildDungeonLevels
     static void SendToAll(Session session, Guild guild, GuildDungeonData run) =>
         Players(session, run).ForEach(player => player.Send(Messages.GuildDungeonRoom, GuildDungeons.StateOf(session, guild)));
 
-    public static void SendText(Session session, GuildDungeonData run, int text, IEnumerable<GuildDungeonRoomInfo>? rooms = null)
+    public static void SendText(Session session, GuildDungeonData run, int textId, IEnumerable<GuildDungeonRoomInfo>? rooms = null)
     {
         foreach (var player in Players(session, run)
             .Where(player => (rooms ?? run.GuildDungeonRoomInfos).Any(room => room.RoomRoleIds.Contains(player.RoleId))))
-            player.Send(Messages.GuildDungeonText, text);
+            player.Send(Messages.GuildDungeonText, textId);
     }
 }

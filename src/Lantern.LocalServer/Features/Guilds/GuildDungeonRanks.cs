@@ -18,9 +18,9 @@ static class GuildDungeonRanks
             records[run.Index] = new(run.OverLevel, run.DungeonScore, run.DungeonRewardsScale, seconds);
     }
 
-    static GuildDungeonRankData Rank(Session session, Int32Data index)
+    static GuildDungeonRankData Rank(Session session, Int32Data dungeonIndex)
     {
-        var dungeon = session.Data.guildDungeonTemplates[index.Value] ?? throw new Refusal(404);
+        var dungeon = session.Data.guildDungeonTemplates[dungeonIndex.Value] ?? throw new Refusal(404);
         return new()
         {
             GuildDungeonRankValues =

@@ -78,8 +78,8 @@ static class GuildDungeons
 
     static long SecondsUntilOpening(Session session, Guild guild)
     {
-        var wasOpen = session.Get<GuildTower>(guild.Id).Day == session.Today;
-        return Math.Max(0, session.SecondsUntilMidnight(wasOpen ? 2 : 1) - (long)openingHours.TotalSeconds);
+        var wasOpenedToday = session.Get<GuildTower>(guild.Id).Day == session.Today;
+        return Math.Max(0, session.SecondsUntilMidnight(wasOpenedToday ? 2 : 1) - (long)openingHours.TotalSeconds);
     }
 
     public static void Open(Session session, Guild guild, GuildDungeonTemplate dungeon)

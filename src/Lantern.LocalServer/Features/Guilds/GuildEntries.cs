@@ -13,10 +13,10 @@ static class GuildEntries
     public static void Add(Routes routes)
     {
         routes.On(Messages.GuildRecruits, ListGuilds);
-        routes.On(Messages.GuildEntry, (session, id) => Join(session, GetGuild(session, id.Value, GuildRecruiting.Open)));
+        routes.On(Messages.GuildEntry, (session, id) => Join(session, GetRecruitingGuild(session, id.Value, GuildRecruiting.Open)));
         routes.On(Messages.GuildApplication, (session, id) =>
         {
-            Apply(session, GetGuild(session, id.Value, GuildRecruiting.ByApplication));
+            Apply(session, GetRecruitingGuild(session, id.Value, GuildRecruiting.ByApplication));
             session.Say("已提交申请,请等待公会答复");
         });
         routes.On(Messages.GuildApplyCount, session => Guilds.Find(session) is { } guild ? PendingApplications(guild).Count : 0);
@@ -41,7 +41,7 @@ static class GuildEntries
     /// <summary>Adds a member, with a greeting in the guild chat: members greet a new player, a new computer player greets the first member.</summary>
     public static void Join(Session session, Guild guild)
     {
-        Guilds.Enter(session, guild);
+        Guilds.AddMember(session, guild);
         var (speakers, name) = !ComputerPlayers.IsOne(session)
             ? (Speech.Speakers(session).FindAll(person => guild.MemberIds.Contains(person.RoleId)), session.Role.StateData.Name)
             : ([session], session.For(guild.MemberIds[0]).Role.StateData.Name);
@@ -76,7 +76,7 @@ static class GuildEntries
         GuildRecruit = (int)guild.Recruiting,
     };
 
-    static Guild GetGuild(Session session, long id, GuildRecruiting recruiting) =>
+    static Guild GetRecruitingGuild(Session session, long id, GuildRecruiting recruiting) =>
         Guilds.All(session).Find(guild => guild.Id == id) is { } found && found.Recruiting == recruiting ? found : throw new Refusal("招募已结束");
 
     static GuildApplyRoleList ListApplicants(Session session, Int32Data page)

@@ -49,9 +49,9 @@ static class GuildPeople
         (guild.Notice, guild.Level) = (plan.Notice, plan.Level);
         if (!plan.IsLed)
             guild.Recruiting = GuildRecruiting.Open;
-        for (var i = 0; i < plan.Members && people.TryDequeue(out var person); i++)
+        for (var i = 0; i < plan.MemberCount && people.TryDequeue(out var person); i++)
         {
-            Guilds.Enter(person, guild);
+            Guilds.AddMember(person, guild);
             if (i == 0 && plan.IsLed)
                 Guilds.SetLeader(guild, person.RoleId);
         }
@@ -120,7 +120,7 @@ static class GuildPeople
                 return;
             Guilds.RemoveMember(applicant);
             if (guild.Recruiting == GuildRecruiting.Open)
-                Guilds.Enter(applicant, guild);
+                Guilds.AddMember(applicant, guild);
             else
                 GuildEntries.Apply(applicant, guild);
         }
@@ -130,7 +130,7 @@ static class GuildPeople
             : !guild.Applications.Exists(application => application.RoleId == person.RoleId);
     }
 
-    sealed record Plan(string Name, int Level, int Members, string Notice, bool IsLed = true);
+    sealed record Plan(string Name, int Level, int MemberCount, string Notice, bool IsLed = true);
 
     /// <summary>Whether the guilds of the computer players exist, and the time up to which their actions in guilds are simulated.</summary>
     sealed class GuildTimes

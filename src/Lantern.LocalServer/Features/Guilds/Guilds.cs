@@ -64,7 +64,7 @@ static partial class Guilds
         return guild;
     }
 
-    public static void Enter(Session session, Guild guild)
+    public static void AddMember(Session session, Guild guild)
     {
         if (Find(session) is not null)
             throw new Refusal("已有公会");
@@ -121,7 +121,7 @@ static partial class Guilds
         session.Pay(Money.SoulStones, GuildRules.FoundingCost);
         var guild = Make(session, name);
         guild.LeaderId = session.RoleId;
-        Enter(session, guild);
+        AddMember(session, guild);
     }
 
     static void Leave(Session session)

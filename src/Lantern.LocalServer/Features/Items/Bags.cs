@@ -20,7 +20,7 @@ static class Bags
             throw new Refusal(404);
         if (worn.Count >= MaxBags)
             throw new Refusal("背包栏已满");
-        Stack.Of(session.Carried(ItemType.Special), item).Remove(1);
+        Stack.Of(session.Bag(ItemType.Special), item).Remove(1);
         worn.Add(new BagValue
         {
             BagId = session.NewId(),

@@ -74,7 +74,7 @@ static class SpecialEffects
                 ServerEvents.StartForgeEvent(session);
                 break;
             case SuppliesSpecialEffect.ChallengeLife100:
-                if (Challenges.ChangePoints(session, 100) == 0)
+                if (ChallengePoints.Change(session, 100) == 0)
                     throw new Refusal("挑战点已满");
                 break;
             case SuppliesSpecialEffect.ChallengeMaxValueExpansion50:

@@ -36,12 +36,12 @@ static class StorageBoxes
     static void Fill(Session session, Int32Data index)
     {
         if (session.Data.storageBoxTemplates[index.Value] is not { } box
-            || session.Carried(ItemType.Special).All(carried => carried.ItemIndex != box.itemTemplate.index.Value))
+            || session.Bag(ItemType.Special).All(carried => carried.ItemIndex != box.itemTemplate.index.Value))
             throw new Refusal("道具不存在");
         foreach (var item in box.storageBoxItemValues.Select(static material => material.itemTemplate).Where(static item => item is not EquipmentTemplate))
-            foreach (var stack in session.Carried(item.itemType).Where(stack => stack.ItemIndex == item.index.Value && !stack.IsLocked).ToList())
+            foreach (var stack in session.Bag(item.itemType).Where(stack => stack.ItemIndex == item.index.Value && !stack.IsLocked).ToList())
             {
-                session.Carried(item.itemType).Remove(stack);
+                session.Bag(item.itemType).Remove(stack);
                 Store(session, stack);
             }
     }

@@ -6,7 +6,7 @@ static class Supplies
     public static void Add(Routes routes) => routes.On(Messages.ItemUse, (session, id) =>
     {
         var item = session.GetItem(id.Value, ItemType.Supplies);
-        Use(session, session.Data.itemTemplates[item.ItemIndex] ?? throw new Refusal("道具不存在"), Stack.Of(session.Carried(ItemType.Supplies), item));
+        Use(session, session.Data.itemTemplates[item.ItemIndex] ?? throw new Refusal("道具不存在"), Stack.Of(session.Bag(ItemType.Supplies), item));
     });
 
     /// <summary>Uses up one item and the other items that its use costs, and applies its effects.</summary>

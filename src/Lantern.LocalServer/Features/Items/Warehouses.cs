@@ -50,7 +50,7 @@ static class Warehouses
     static void Take(Session session, Int64Data id)
     {
         var items = session.Get<WarehouseData>().ItemDataList;
-        var item = items.FirstOrDefault(piece => piece.Id == id.Value) ?? throw new Refusal("道具不存在");
+        var item = items.FirstOrDefault(entry => entry.Id == id.Value) ?? throw new Refusal("道具不存在");
         items.Remove(item);
         session.Give(item);
     }

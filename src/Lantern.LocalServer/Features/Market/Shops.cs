@@ -20,7 +20,7 @@ static class Shops
         var (offer, times) = (GetOffer(session, request), request.Values.ElementAtOrDefault(3));
         if (times < 1 || times > (offer.itemTemplate is EquipmentTemplate ? 1 : offer.IsLimited ? int.MaxValue : offer.MaxAtOnce))
             throw new Refusal(400);
-        if (offer.hasItHide && session.Carried(offer.itemTemplate.itemType).Any(item => item.ItemIndex == offer.itemTemplate.index.Value))
+        if (offer.hasItHide && session.Bag(offer.itemTemplate.itemType).Any(item => item.ItemIndex == offer.itemTemplate.index.Value))
             throw new Refusal("已拥有");
         if (offer.GuildLevelRequire.Value > (Guilds.Find(session)?.Level ?? 0))
             throw new Refusal("公会等级不足");

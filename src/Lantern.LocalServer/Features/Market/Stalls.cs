@@ -108,7 +108,7 @@ static class Stalls
             throw new Refusal(400);
         session.Pay(Money.SoulStones, TradeRules.ListingFee(TradeRules.UnitPrice(price.FinalPrice, step), number));
         var offered = carried.Clone();
-        Stack.Of(session.Carried(item.itemType), carried).Remove(number);
+        Stack.Of(session.Bag(item.itemType), carried).Remove(number);
         StorageBoxes.OnBoxRemoved(session, item);
         if (item.itemType != ItemType.Equipment)
             (offered.Id, offered.ItemParam) = (session.NewId(), number);

@@ -53,7 +53,7 @@ static partial class ComputerPlayers
         ?? (group.Key == EquipmentType.MainHands ? group.MinBy(static piece => piece.level.Value) : null);
 
     /// <summary>Returns whether computer players of this job wear the piece: only ordinary equipment, and weapons that fit their skills.</summary>
-    static bool Suits(EquipmentTemplate piece, JobTemplate job) => IsPlain(piece) && job.Suits(piece) && piece.equipmentType switch
+    static bool Suits(EquipmentTemplate piece, JobTemplate job) => IsOrdinary(piece) && job.Suits(piece) && piece.equipmentType switch
     {
         EquipmentType.Pet => false,
         EquipmentType.Hat or EquipmentType.Armor => piece.series is null || piece.armorType == job.attackDamageElementType switch
@@ -65,7 +65,7 @@ static partial class ComputerPlayers
         _ => true,
     };
 
-    static bool IsPlain(EquipmentTemplate piece) => piece.series is { } series ? series.forgeStone is not null : piece.rarity == Rarity.Normal;
+    static bool IsOrdinary(EquipmentTemplate piece) => piece.series is { } series ? series.forgeStone is not null : piece.rarity == Rarity.Normal;
 
     /// <summary>Gives a computer player the levels that are usual for this many hours of play.</summary>
     public static void GainLevels(Session person, double hours)
@@ -73,11 +73,11 @@ static partial class ComputerPlayers
         var state = person.Role.StateData;
         if (state.Level >= levels[^1])
             return;
-        var before = state.Level + (double)state.Exp / LevelTable.GetLevelUpExp(state.Level);
-        var now = Interpolate(hoursToLevel, levels, Interpolate(levels, hoursToLevel, before) + hours);
-        state.Level = (int)now;
-        state.Exp = (long)((now - state.Level) * LevelTable.GetLevelUpExp(state.Level));
-        if (state.Level > (int)before)
+        var oldLevel = state.Level + (double)state.Exp / LevelTable.GetLevelUpExp(state.Level);
+        var newLevel = Interpolate(hoursToLevel, levels, Interpolate(levels, hoursToLevel, oldLevel) + hours);
+        state.Level = (int)newLevel;
+        state.Exp = (long)((newLevel - state.Level) * LevelTable.GetLevelUpExp(state.Level));
+        if (state.Level > (int)oldLevel)
             AdaptToLevel(person);
     }
 

@@ -75,7 +75,7 @@ static class Artifacts
             throw new Refusal(400);
         if (item.IsLocked)
             throw new Refusal("道具已锁定");
-        HandIn(session, request, required => IsGoodEnough(session, item, required) ? [Stack.Of(session.Carried(type), item)] : []);
+        HandIn(session, request, required => IsGoodEnough(session, item, required) ? [Stack.Of(session.Bag(type), item)] : []);
     }
 
     /// <summary>Returns whether a piece of equipment has the required forge level. Always true for other items.</summary>

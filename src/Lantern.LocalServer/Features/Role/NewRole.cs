@@ -21,7 +21,7 @@ static class NewRole
         role.Role.RoleInventoryData.Gem = session.Account.Gems;
         foreach (var prop in job.initialProps)
             role.Give(prop.key, prop.value.Value);
-        foreach (var piece in role.Carried(ItemType.Equipment).ToList())
+        foreach (var piece in role.Bag(ItemType.Equipment).ToList())
             Wear(role, role.Take(piece.Id, ItemType.Equipment));
     }
 

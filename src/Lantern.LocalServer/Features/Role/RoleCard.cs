@@ -1,7 +1,7 @@
 namespace Lantern.LocalServer.Features;
 
 /// <summary>What everyone may know about a role, whether it belongs to a player or a computer player.</summary>
-sealed record RoleCard(long Id, string Name, int JobId, int SkinIndex, int Level, int SoulLevel, int Power, string Guild, bool IsOnline)
+sealed record RoleCard(long Id, string Name, int JobId, int SkinIndex, int Level, int SoulLevel, int HunterValue, string Guild, bool IsOnline)
 {
     public static RoleCard Of(Session role)
     {

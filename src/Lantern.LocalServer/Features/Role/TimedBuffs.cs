@@ -5,7 +5,7 @@ static class TimedBuffs
 {
     public static void Add(Routes routes)
     {
-        routes.On(Messages.RoleBuffs, (session, version) => session.Get<BuffData>() is var now && now.Version == version.Value ? null : now);
+        routes.On(Messages.RoleBuffs, (session, version) => session.Get<BuffData>() is var buffs && buffs.Version == version.Value ? null : buffs);
         routes.OnChange<BuffData>((session, _, now) => session.Send(Messages.RoleBuffs, now));
         routes.Share(Messages.AutoPotions);
         routes.On(Messages.AutoPotion, TogglePotion);

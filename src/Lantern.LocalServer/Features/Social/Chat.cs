@@ -17,18 +17,18 @@ static class Chat
         routes.On(Messages.ItemSharing, (session, item) => Show(session, item, session.GetItem(IdIn(item), (ItemType)item.Int32Values.FirstOrDefault())));
         routes.On(Messages.WornItemSharing, (session, item) => Show(session, item, session.GetPiece(IdIn(item))));
         routes.On(Messages.StoredItemSharing, (session, item) => Show(session, item, StorageBoxes.GetItem(session, IdIn(item))));
-        routes.EverySecond(SendUnheard);
+        routes.EverySecond(SendUnheardLines);
     }
 
     /// <summary>
     /// Sends a line that the server has written: a line of a computer player, or a friend request. Each receiver gets the text in their language.
     /// Does nothing if the speaker has left the party or guild by now.
     /// </summary>
-    public static void SendTexts(Session person, ChatType channel, long partnerId, string[] texts)
+    public static void SendTexts(Session speaker, ChatType channel, long partnerId, string[] texts)
     {
         try
         {
-            Deliver(person, channel, partnerId, new RoleChatData { ChatMsg = texts[0] }, texts);
+            Deliver(speaker, channel, partnerId, new RoleChatData { ChatMsg = texts[0] }, texts);
         }
         catch (Refusal)
         {
@@ -100,7 +100,7 @@ static class Chat
             unheard.RemoveAt(0);
     }
 
-    static void SendUnheard(Session session)
+    static void SendUnheardLines(Session session)
     {
         var unheard = session.Get<Unheard>().Lines;
         unheard.ForEach(line => session.Send(Messages.Chat, RoleChatData.Parser.ParseFrom(line)));

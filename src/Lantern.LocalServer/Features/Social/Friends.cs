@@ -22,7 +22,7 @@ static class Friends
             if (before.Version != now.Version)
                 session.Send(Messages.FriendRemoval);
         });
-        routes.EverySecond(AcceptDue);
+        routes.EverySecond(AcceptDueRequests);
         routes.EverySecond(SimulateRequest);
         routes.EverySecond(AnnounceOnline);
     }
@@ -124,7 +124,7 @@ static class Friends
             Array.ConvertAll(Enum.GetValues<LanguageType>(), static language => DisplayLanguage.GetWord("想加你为好友", language)));
 
     /// <summary>Accepts due requests to computer players from the villages. They never refuse, but have to be online.</summary>
-    static void AcceptDue(Session session)
+    static void AcceptDueRequests(Session session)
     {
         foreach (var (id, answersAt) in session.Get<Circle>().Asked.ToList())
             if (answersAt <= session.Now && ComputerPlayers.All(session).Contains(id) && session.For(id) is { IsOnline: true } person)
@@ -137,9 +137,9 @@ static class Friends
         var circle = session.Get<Circle>();
         if (session.Now < circle.AskedAgainAt)
             return;
-        var isFirst = circle.AskedAgainAt == 0;
+        var isFirstPlan = circle.AskedAgainAt == 0;
         circle.AskedAgainAt = session.Now + (long)(minRequestInterval * (1 + 4 * session.Random.Value)).TotalMilliseconds;
-        if (isFirst)
+        if (isFirstPlan)
             return;
         var level = session.Role.StateData.Level;
         var asker = ComputerPlayers.All(session).Select(session.For)

@@ -15,7 +15,7 @@ static class Rankings
     public static void Add(Routes routes)
     {
         routes.On(Messages.LevelRanking, static session => Rank(session, Kind.Level, static role => role.Level));
-        routes.On(Messages.HunterRanking, static session => Rank(session, Kind.HunterValue, static role => role.Power));
+        routes.On(Messages.HunterRanking, static session => Rank(session, Kind.HunterValue, static role => role.HunterValue));
         routes.On(Messages.ArtifactRanking, static session => Rank(session, Kind.Artifacts, role => session.Get<RoleArtifactData>(role.Id).CurrentTotalLevel));
     }
 
@@ -28,7 +28,7 @@ static class Rankings
         var people = ComputerPlayers.All(session);
         var ranking = Of(session, RoleCard.All(session)
             .Where(role => valueOf(role) > 0 && (people.Contains(role.Id) || !ComputerPlayers.IsOne(session.For(role.Id))))
-            .OrderByDescending(valueOf).ThenByDescending(static role => role.Power).ThenBy(static role => role.Id), valueOf);
+            .OrderByDescending(valueOf).ThenByDescending(static role => role.HunterValue).ThenBy(static role => role.Id), valueOf);
         ranking.RankType = (int)kind;
         return ranking;
     }

@@ -47,7 +47,7 @@ static partial class Answers
     static Occasion OccasionOf(string text) =>
         Greeting().IsMatch(text) ? Occasion.Greeting
         : Thanks().IsMatch(text) ? Occasion.Thanked
-        : Company().IsMatch(text) ? Occasion.WouldJoin
+        : PartyRequest().IsMatch(text) ? Occasion.WouldJoin
         : Goodbye().IsMatch(text) ? Occasion.Bye
         : Whereabouts().IsMatch(text) ? Occasion.Whereabouts
         : text.AsSpan().ContainsAny('?', '\uFF1F') ? Occasion.OtherQuestion
@@ -65,7 +65,7 @@ static partial class Answers
     private static partial Regex Thanks();
 
     [GeneratedRegex(@"组队|組隊|队伍|隊伍|一起|带我|帶我|パーティ|一緒|파티|같이|함께|отряд|вместе|пати|\b(party|team|together|join|grupo|juntos|gruppo|insieme)\b", RegexOptions.IgnoreCase)] // Not translated.
-    private static partial Regex Company();
+    private static partial Regex PartyRequest();
 
     [GeneratedRegex(@"再见|再見|拜拜|晚安|下次聊|またね|さようなら|おやすみ|잘 가|잘 자|пока\b|до свидания|\b(bye|good night|adi[oó]s|hasta luego|arrivederci|buonanotte)\b", RegexOptions.IgnoreCase)] // Not translated.
     private static partial Regex Goodbye();

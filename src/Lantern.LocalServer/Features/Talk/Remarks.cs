@@ -21,9 +21,9 @@ static class Remarks
         var silence = session.Get<Silence>(0);
         if (session.IsStillAhead(silence.EndsAt, maxSilence))
             return;
-        var isFirst = silence.EndsAt == 0;
+        var isFirstSilence = silence.EndsAt == 0;
         silence.EndsAt = session.Now + (long)double.Lerp(minSilence.TotalMilliseconds, maxSilence.TotalMilliseconds, session.Random.Value);
-        if (isFirst)
+        if (isFirstSilence)
             return;
         var people = Speech.Speakers(session).FindAll(static person => Math.Abs(person.Now - person.Get<Known>().SpokeAt) > personInterval.TotalMilliseconds);
         remarks.OrderBy(_ => session.Random.Value).Any(remark => remark(session, people));
@@ -104,7 +104,7 @@ static class Remarks
     static bool AdvertiseOffer(Session player, List<Session> people)
     {
         var (level, sellers) = (player.Role.StateData.Level, people.ToDictionary(static person => person.RoleId));
-        var offers = Exchange.Offers(player).Where(goods => !Exchange.IsPublic(player, goods) && sellers.ContainsKey(goods.RoleId))
+        var offers = Exchange.Offers(player).Where(goods => !Exchange.IsPreview(player, goods) && sellers.ContainsKey(goods.RoleId))
             .Select(goods => (Seller: sellers[goods.RoleId], Item: Exchange.TemplateOf(player, goods.ItemData)))
             .Where(offer => offer.Item is EquipmentTemplate piece && Math.Abs(piece.level.Value - level) <= MaxLevelDifference).ToList();
         if (offers.Count == 0)

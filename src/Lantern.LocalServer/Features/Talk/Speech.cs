@@ -15,8 +15,8 @@ static class Speech
 
     public static void Add(Routes routes) => routes.EverySecond(session =>
     {
-        SendDue(session, 0);
-        SendDue(session, session.RoleId);
+        SendDueLines(session, 0);
+        SendDueLines(session, session.RoleId);
     });
 
     /// <summary>Returns the computer players who can speak now, in random order.</summary>
@@ -69,7 +69,7 @@ static class Speech
         return line;
     }
 
-    static void SendDue(Session session, long partnerId)
+    static void SendDueLines(Session session, long partnerId)
     {
         var lines = session.Get<Planned>(partnerId).Lines;
         foreach (var line in lines.FindAll(line => line.At <= session.Now))

@@ -59,7 +59,7 @@ static class Absences
             ExpValue = (long)(estimate.Exp * hours),
             SsAdditionScale = Bonuses.During(session, StateType.SoulStoneAddition, away),
             ExpAdditionScale = Bonuses.During(session, StateType.ExpAddition, away),
-            ChallengeTimes = Challenges.ChangePoints(session, Math.Max(0, place.challengeValueModify.Value) * turns),
+            ChallengeTimes = ChallengePoints.Change(session, Math.Max(0, place.challengeValueModify.Value) * turns),
         };
         session.Give(Money.SoulStones, AddBonus(income.SsValue, income.SsAdditionScale));
         session.Give(Money.Souls, income.SoulValue);

@@ -69,8 +69,8 @@ static class DungeonRecords
     static int EstimateTime(Session person, DungeonTemplate dungeon, int difficulty)
     {
         var levelsAhead = person.Role.StateData.Level - dungeon.unlockLevel.Value - LevelsPerDifficulty * difficulty;
-        var luck = new Random((int)(person.RoleId * 7919 + dungeon.index.Value * DungeonTemplate.Difficulties + difficulty)).NextSingle();
-        return levelsAhead < 0 ? 0 : (int)(BaseSeconds * (1 + DifficultyShare * difficulty) * Math.Max(0.25f, 1 - 0.04f * levelsAhead) * (0.85f + 0.3f * luck));
+        var roll = new Random((int)(person.RoleId * 7919 + dungeon.index.Value * DungeonTemplate.Difficulties + difficulty)).NextSingle();
+        return levelsAhead < 0 ? 0 : (int)(BaseSeconds * (1 + DifficultyShare * difficulty) * Math.Max(0.25f, 1 - 0.04f * levelsAhead) * (0.85f + 0.3f * roll));
     }
 
     static string Key(int dungeon, int difficulty) => $"{dungeon} {difficulty}";

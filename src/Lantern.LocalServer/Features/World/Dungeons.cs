@@ -20,7 +20,7 @@ static class Dungeons
         routes.On(Messages.DungeonReset, BuyAttempt);
         routes.On(Messages.DungeonReport, Report);
         routes.On(Messages.DungeonExit, End);
-        routes.EverySecond(EndOverdue);
+        routes.EverySecond(EndOverdueRun);
         routes.AtMidnight(static session => session.Send(Messages.Dungeons, List(session)));
     }
 
@@ -110,14 +110,14 @@ static class Dungeons
     {
         var dungeon = Get(session, request.Values.ElementAtOrDefault(0));
         if (FindRun(session)?.DungeonIndex != dungeon.index.Value)
-            Enter(session, dungeon, request.Values.ElementAtOrDefault(1));
+            BeginRun(session, dungeon, request.Values.ElementAtOrDefault(1));
         Fights.Begin(session, Fight.Dungeon);
         Show(session, session.Get<DungeonState>());
         // The client can enter a dungeon automatically while the player has the list open.
         session.Send(Messages.Dungeons, List(session));
     }
 
-    static void Enter(Session session, DungeonTemplate dungeon, int difficulty)
+    static void BeginRun(Session session, DungeonTemplate dungeon, int difficulty)
     {
         session.RequireSoulLevel(dungeon.unlockLevel.Value);
         if (difficulty < 0 || difficulty > DungeonRecords.HardestDifficulty(session, dungeon))
@@ -215,7 +215,7 @@ static class Dungeons
         Fights.End(session, Fight.Dungeon);
     }
 
-    static void EndOverdue(Session session)
+    static void EndOverdueRun(Session session)
     {
         if (session.Get<DungeonState>().DungeonIndex != 0 && FindRun(session, SecondsForLastReport) is null)
             End(session);

@@ -68,7 +68,7 @@ static class MapTurns
     static void BeginNext(Session session)
     {
         var place = Maps.Place(session);
-        if (!Challenges.CanStay(session, place) && (place.backMapNode ?? place.rodeNode.parent) is { } back)
+        if (!ChallengePoints.CanStay(session, place) && (place.backMapNode ?? place.rodeNode.parent) is { } back)
         {
             session.Say("挑战点用完了,先回附近攒一攒。");
             // A role that has just entered a fight leaves the place after it.
@@ -100,11 +100,11 @@ static class MapTurns
             return false;
         Spoils.Reward(session, turn.dropDetail, 1, place.unlockLevel.Value, Share(session));
         Spoils.GiveLoot(session, turn.dropDetail.dropInfoValues, Share(session));
-        Challenges.EndTurn(session, place);
-        TreasureBoxes.EndTurn(session, place);
+        ChallengePoints.OnTurnEnd(session, place);
+        TreasureBoxes.OnTurnEnd(session, place);
         return true;
     }
 
     /// <summary>Returns a member's share of the rewards. In a larger party each member gets less, but all together get more.</summary>
-    static float Share(Session session) => Parties.Members(session).Count is var members ? (0.8f + 0.2f * members) / members : 1;
+    static float Share(Session session) => Parties.Members(session).Count is var memberCount ? (0.8f + 0.2f * memberCount) / memberCount : 1;
 }

@@ -119,10 +119,10 @@ static class PartyInvitations
         if (party.Exists(static mate => mate.IsPlaying && !Fights.IsAvailable(mate))
             || party.Find(mate => ComputerPlayers.IsOne(mate) && mate.Get<Companion>().LeavesAt <= session.Now) is not { } leaver)
             return;
-        var stay = leaver.Get<Companion>();
-        if (!stay.HasSaidGoodbye)
+        var companion = leaver.Get<Companion>();
+        if (!companion.HasSaidGoodbye)
         {
-            (stay.HasSaidGoodbye, stay.LeavesAt) = (true, session.Now + (long)leavingDelay.TotalMilliseconds);
+            (companion.HasSaidGoodbye, companion.LeavesAt) = (true, session.Now + (long)leavingDelay.TotalMilliseconds);
             Speech.Plan([leaver], Occasion.Leaves, 0, ChatType.Team, 0);
             return;
         }

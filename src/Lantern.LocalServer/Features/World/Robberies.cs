@@ -14,7 +14,7 @@ static class Robberies
         routes.On(Messages.BoxTicket, BuyTicket);
         routes.On(Messages.BoxBattle, Begin);
         routes.On(Messages.BoxBattleResult, Finish);
-        routes.EverySecond(LoseOverdue);
+        routes.EverySecond(LoseOverdueFight);
         routes.AtMidnight(static session =>
         {
             if (session.Get<Raid>().FilledOn == 0)
@@ -155,7 +155,7 @@ static class Robberies
         });
     }
 
-    static void LoseOverdue(Session session)
+    static void LoseOverdueFight(Session session)
     {
         var raid = session.Get<Raid>();
         if (raid.Fight.IsLost(session))

@@ -25,7 +25,7 @@ static class TreasureBoxes
         routes.EverySecond(OpenAutomatically);
     }
 
-    public static void EndTurn(Session session, MapNodeTemplate place)
+    public static void OnTurnEnd(Session session, MapNodeTemplate place)
     {
         if (place.mapTreasureTemplate is null)
             return;
@@ -106,7 +106,7 @@ static class TreasureBoxes
             JobIndex = owner.JobId,
             SkinIndex = owner.SkinIndex,
             GuildName = owner.Guild,
-            AttackPower = owner.Power,
+            AttackPower = owner.HunterValue,
             MapCompleteBoxValues =
             {
                 boxes.Select(box => new MapCompleteBoxValue

@@ -21,11 +21,11 @@ static class Contour
         var along = Vector2.Normalize(to - from);
         var side = new Vector2(-along.Y, along.X);
         var path = new SKPathBuilder();
-        path.MoveTo(At(from + side * width1 / 2));
-        path.LineTo(At(to + side * width2 / 2));
-        path.ArcTo(new SKPoint(width2 / 2, width2 / 2), 0, SKPathArcSize.Large, SKPathDirection.CounterClockwise, At(to - side * width2 / 2));
-        path.LineTo(At(from - side * width1 / 2));
-        path.ArcTo(new SKPoint(width1 / 2, width1 / 2), 0, SKPathArcSize.Large, SKPathDirection.CounterClockwise, At(from + side * width1 / 2));
+        path.MoveTo(ToPoint(from + side * width1 / 2));
+        path.LineTo(ToPoint(to + side * width2 / 2));
+        path.ArcTo(new SKPoint(width2 / 2, width2 / 2), 0, SKPathArcSize.Large, SKPathDirection.CounterClockwise, ToPoint(to - side * width2 / 2));
+        path.LineTo(ToPoint(from - side * width1 / 2));
+        path.ArcTo(new SKPoint(width1 / 2, width1 / 2), 0, SKPathArcSize.Large, SKPathDirection.CounterClockwise, ToPoint(from + side * width1 / 2));
         path.Close();
         return path.Detach();
     }
@@ -35,19 +35,19 @@ static class Contour
     {
         var line = ReadBand(points);
         var path = new SKPathBuilder();
-        path.MoveTo(At(Edge(line, 0, 1)));
+        path.MoveTo(ToPoint(Edge(line, 0, 1)));
         for (var i = 1; i < line.Count; i++)
-            path.LineTo(At(Edge(line, i, 1)));
+            path.LineTo(ToPoint(Edge(line, i, 1)));
         End(path, line[^1].Z, Edge(line, line.Count - 1, -1));
         for (var i = line.Count - 2; i >= 0; i--)
-            path.LineTo(At(Edge(line, i, -1)));
+            path.LineTo(ToPoint(Edge(line, i, -1)));
         End(path, line[0].Z, Edge(line, 0, 1));
         path.Close();
         return path.Detach();
 
         // Round ends leave no gap between parts that rotate against each other.
         static void End(SKPathBuilder path, float width, Vector2 to) =>
-            path.ArcTo(new SKPoint(width / 2, width / 2), 0, SKPathArcSize.Small, SKPathDirection.CounterClockwise, At(to));
+            path.ArcTo(new SKPoint(width / 2, width / 2), 0, SKPathArcSize.Small, SKPathDirection.CounterClockwise, ToPoint(to));
     }
 
     /// <summary>Returns the belly plates of a band: short lines from its right edge across a share of its width.</summary>
@@ -57,8 +57,8 @@ static class Contour
         var path = new SKPathBuilder();
         for (var i = 2; i < line.Count - 1; i += 2)
         {
-            path.MoveTo(At(Edge(line, i, -1)));
-            path.LineTo(At(Edge(line, i - 1, -1 + 2 * share)));
+            path.MoveTo(ToPoint(Edge(line, i, -1)));
+            path.LineTo(ToPoint(Edge(line, i - 1, -1 + 2 * share)));
         }
         return path.Detach();
     }
@@ -73,9 +73,9 @@ static class Contour
             var (from, to) = (new Vector2(line[i].X, line[i].Y), new Vector2(line[i + 3].X, line[i + 3].Y));
             var along = to - from;
             var up = Vector2.Normalize(new Vector2(-along.Y, along.X));
-            path.MoveTo(At(from - up * 2));
-            path.QuadTo(At(from + up * height * 0.5f), At(from - along * 0.35f + up * height));
-            path.QuadTo(At(to + up * height * 0.3f), At(to - up * 2));
+            path.MoveTo(ToPoint(from - up * 2));
+            path.QuadTo(ToPoint(from + up * height * 0.5f), ToPoint(from - along * 0.35f + up * height));
+            path.QuadTo(ToPoint(to + up * height * 0.3f), ToPoint(to - up * 2));
             path.Close();
         }
         return path.Detach();
@@ -129,12 +129,12 @@ static class Contour
     {
         var (points, corners) = Read(text);
         var path = new SKPathBuilder();
-        path.MoveTo(At(points[0]));
+        path.MoveTo(ToPoint(points[0]));
         var count = isClosed ? points.Count : points.Count - 1;
         for (var i = 0; i < count; i++)
         {
             var next = (i + 1) % points.Count;
-            path.CubicTo(At(points[i] + StartTangent(i, next)), At(points[next] - EndTangent(i, next)), At(points[next]));
+            path.CubicTo(ToPoint(points[i] + StartTangent(i, next)), ToPoint(points[next] - EndTangent(i, next)), ToPoint(points[next]));
         }
         if (isClosed)
             path.Close();
@@ -173,5 +173,5 @@ static class Contour
     public static float Number(string word) =>
         float.TryParse(word, CultureInfo.InvariantCulture, out var number) ? number : throw new FormatException($"'{word}' is no number.");
 
-    static SKPoint At(Vector2 point) => new(point.X, point.Y);
+    static SKPoint ToPoint(Vector2 point) => new(point.X, point.Y);
 }

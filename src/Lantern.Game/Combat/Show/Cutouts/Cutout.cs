@@ -28,7 +28,7 @@ public sealed class Cutout
     public Color Accent { get; set; } = Theme.Amber;
 
     /// <summary>The ground that the figure covers: its middle, and the distance from there to each end.</summary>
-    internal (float Middle, float Reach) Footing => footing ??= Measure();
+    internal (float Middle, float Reach) Footing => footing ??= MeasureFooting();
 
     /// <summary>Distance from the middle that other figures should keep. For flying figures it ends before the tips of their thin wings.</summary>
     internal float Clearance => clearance ??= parts.Exists(static part => part.Min.Y < Ankle) ? Footing.Reach
@@ -42,10 +42,10 @@ public sealed class Cutout
     /// <summary>Creates a figure of a single part in the shape of an icon.</summary>
     public static Cutout Of(string icon)
     {
-        const float Height = 96;
+        const float LongerSide = 96;
         var path = Icons.ReadOutline(icon);
         var bounds = path.TightBounds;
-        var scale = Height / Math.Max(bounds.Width, bounds.Height);
+        var scale = LongerSide / Math.Max(bounds.Width, bounds.Height);
         path.Transform(new SKMatrix(scale, 0, -bounds.MidX * scale, 0, -scale, bounds.Bottom * scale, 0, 0, 1));
         return new Cutout { Height = bounds.Height * scale }.BeginPart(Cutouts.Joint.Root).Add(path, Ink.Leather);
     }
@@ -99,7 +99,7 @@ public sealed class Cutout
         return this;
     }
 
-    (float, float) Measure()
+    (float, float) MeasureFooting()
     {
         const float AirborneReach = 14;
         var (left, right) = (float.MaxValue, float.MinValue);

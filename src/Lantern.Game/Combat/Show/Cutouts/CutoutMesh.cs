@@ -38,11 +38,11 @@ sealed class CutoutMesh
     }
 
     /// <summary>Returns the matrix of a joint, which scales and rotates around it and then shifts.</summary>
-    static Matrix3x2 MatrixOf(Vector2 joint, float rest, in Stance.JointPose move)
+    static Matrix3x2 MatrixOf(Vector2 pivot, float rest, in Stance.JointPose pose)
     {
-        var (sin, cos) = MathF.SinCos((rest + move.Rotate) * MathF.PI / 180);
-        var (right, up) = (new Vector2(cos, sin) * move.Stretch.X, new Vector2(-sin, cos) * move.Stretch.Y);
-        var origin = joint + move.Shift - right * joint.X - up * joint.Y;
+        var (sin, cos) = MathF.SinCos((rest + pose.Angle) * MathF.PI / 180);
+        var (right, up) = (new Vector2(cos, sin) * pose.Stretch.X, new Vector2(-sin, cos) * pose.Stretch.Y);
+        var origin = pivot + pose.Shift - right * pivot.X - up * pivot.Y;
         return new Matrix3x2(right.X, right.Y, up.X, up.Y, origin.X, origin.Y);
     }
 
@@ -79,8 +79,8 @@ sealed class CutoutMesh
         Vertex Bent(Vector2 point, float u, float v)
         {
             var from = point - link.Position;
-            var progress = Math.Clamp(Vector2.Dot(from, link.FarEnd) / link.FarEnd.LengthSquared(), 0, 1.2f);
-            var (sin, cos) = MathF.SinCos(bend * progress * MathF.PI / 180);
+            var bendShare = Math.Clamp(Vector2.Dot(from, link.FarEnd) / link.FarEnd.LengthSquared(), 0, 1.2f);
+            var (sin, cos) = MathF.SinCos(bend * bendShare * MathF.PI / 180);
             return Corner(link.Position + new Vector2(from.X * cos - from.Y * sin, from.X * sin + from.Y * cos), picture, u, v);
         }
 

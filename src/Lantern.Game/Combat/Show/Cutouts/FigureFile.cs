@@ -41,7 +41,7 @@ public sealed class FigureFile
         for (var i = 0; i < lines.Length; i++)
             try
             {
-                var line = new FigureLine(lines[i]);
+                var line = new FigureFileLine(lines[i]);
                 if (line.IsEmpty || lines[i].StartsWith('#'))
                     continue;
                 Parse(line, transform);
@@ -52,7 +52,7 @@ public sealed class FigureFile
             }
     }
 
-    void Parse(FigureLine line, Transform? transform)
+    void Parse(FigureFileLine line, Transform? transform)
     {
         var word = line.Word();
         switch (word)
@@ -80,14 +80,14 @@ public sealed class FigureFile
             case "ring": Stroke(Ink.Cut, line.Number(), Disc(ref line)); break;
             case "scales": AddScales(line.Number(), line.Number(), line.Number(), line.Number()); break;
             case var _ when transform is null && readLines($"parts/{word}") is not null:
-                ParseShared(word, new Transform(line.Number(), line.Number(), line.Number(1), line.Number(0)));
+                ParseSharedDrawing(word, new Transform(line.Number(), line.Number(), line.Number(1), line.Number(0)));
                 break;
             default: throw new FormatException($"'{word}' is neither a word for figures nor a part of them.");
         }
-        line.End();
+        line.CheckEnd();
     }
 
-    void ParseShared(string name, Transform transform)
+    void ParseSharedDrawing(string name, Transform transform)
     {
         SetTransform(transform);
         Parse($"parts/{name}", transform);
@@ -98,7 +98,7 @@ public sealed class FigureFile
 
     void Stroke(Ink ink, float width, SKPath path) => cutout.Add(path, ink, width);
 
-    static SKPath Disc(ref FigureLine line) => Contour.Disc(line.Number(), line.Number(), line.Number(), line.Number(0));
+    static SKPath Disc(ref FigureFileLine line) => Contour.Disc(line.Number(), line.Number(), line.Number(), line.Number(0));
 
     /// <summary>Adds rows of scales. Every second row is shifted by half a scale.</summary>
     void AddScales(float left, float right, float bottom, float top)

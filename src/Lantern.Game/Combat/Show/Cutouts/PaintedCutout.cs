@@ -5,8 +5,8 @@ using SkiaSharp;
 namespace Lantern.Game.Combat.Show.Cutouts;
 
 /// <summary>A figure in its colours, with its parts painted into the atlas. Fighters of a stage share an instance if they have the same look.</summary>
-/// <param name="size">Units of the mesh per unit of the drawing.</param>
-sealed class PaintedCutout(Cutout cutout, Color dye, Color accent, float size)
+/// <param name="drawingScale">Units of the mesh per unit of the drawing.</param>
+sealed class PaintedCutout(Cutout cutout, Color bodyColor, Color accent, float drawingScale)
 {
     /// <summary>Reach of the glow in units of the drawing, and its resolution as a share of that of the parts. Soft light needs fewer pixels.</summary>
     const float GlowReach = 5, GlowSharpness = 0.3f;
@@ -15,7 +15,7 @@ sealed class PaintedCutout(Cutout cutout, Color dye, Color accent, float size)
     readonly AtlasRegion[] glows = new AtlasRegion[cutout.Parts.Count];
     Atlas? atlas;
     int generation;
-    int paintedSteps;
+    int paintedResolution;
 
     public Cutout Cutout => cutout;
 
@@ -27,21 +27,21 @@ sealed class PaintedCutout(Cutout cutout, Color dye, Color accent, float size)
     public static Vector2 GlowMargin => new(GlowReach);
 
     /// <summary>Units of the mesh per unit of the drawing.</summary>
-    public float Size => size;
+    public float DrawingScale => drawingScale;
 
     /// <summary>Paints the parts if they aren't in the atlas at this size.</summary>
     public void Paint(Atlas into, float pixelsPerMeshUnit)
     {
         // The resolution changes in steps of a few percent, so that a zooming stage doesn't repaint everything in each frame.
-        var steps = (int)MathF.Ceiling(pixelsPerMeshUnit * size * 16);
-        if (atlas == into && generation == into.Generation && paintedSteps == steps)
+        var resolution = (int)MathF.Ceiling(pixelsPerMeshUnit * drawingScale * 16);
+        if (atlas == into && generation == into.Generation && paintedResolution == resolution)
             return;
-        (atlas, generation, paintedSteps) = (into, into.Generation, steps);
+        (atlas, generation, paintedResolution) = (into, into.Generation, resolution);
         for (var i = 0; i < bodies.Length; i++)
         {
             var part = cutout.Parts[i];
-            bodies[i] = Paint(into, part, steps / 16f, 0, static (canvas, key) => Leather.Paint(canvas, key.Part, key.Dye));
-            glows[i] = Paint(into, part, steps / 16f * GlowSharpness, GlowReach,
+            bodies[i] = Paint(into, part, resolution / 16f, 0, static (canvas, key) => Leather.Paint(canvas, key.Part, key.Dye));
+            glows[i] = Paint(into, part, resolution / 16f * GlowSharpness, GlowReach,
                 static (canvas, key) => Leather.PaintGlow(canvas, key.Part, GlowReach * 0.42f));
         }
     }
@@ -49,7 +49,7 @@ sealed class PaintedCutout(Cutout cutout, Color dye, Color accent, float size)
     AtlasRegion Paint(Atlas into, Part part, float scale, float margin, Action<SKCanvas, Key> paint)
     {
         var size = (part.Max - part.Min + new Vector2(2 * margin)) * scale;
-        var key = new Key(part, new Dye(dye, accent.A > 0 ? accent : cutout.Accent, cutout.Height), scale, margin, paint);
+        var key = new Key(part, new Dye(bodyColor, accent.A > 0 ? accent : cutout.Accent, cutout.Height), scale, margin, paint);
         return into.Get(key, Math.Max(1, (int)MathF.Ceiling(size.X)), Math.Max(1, (int)MathF.Ceiling(size.Y)), static (canvas, key) =>
         {
             var size = key.Part.Max - key.Part.Min + new Vector2(2 * key.Margin);

@@ -22,7 +22,7 @@ public sealed class Stance
 
     public Stance Rotate(Joint joint, float degrees)
     {
-        jointPoses[(int)joint].Rotate += degrees;
+        jointPoses[(int)joint].Angle += degrees;
         return this;
     }
 
@@ -68,8 +68,8 @@ public sealed class Stance
         jointPoses[0] = JointPose.Lerp(jointPoses[0], goal.jointPoses[0], stiff);
         foreach (var link in links)
         {
-            ref var move = ref jointPoses[(int)link.Joint];
-            move = JointPose.Lerp(move, goal.jointPoses[(int)link.Joint], link.FarEnd == Vector2.Zero ? stiff : soft);
+            ref var pose = ref jointPoses[(int)link.Joint];
+            pose = JointPose.Lerp(pose, goal.jointPoses[(int)link.Joint], link.FarEnd == Vector2.Zero ? stiff : soft);
         }
     }
 
@@ -77,12 +77,12 @@ public sealed class Stance
     {
         public static readonly JointPose Rest = new() { Stretch = Vector2.One };
 
-        public float Rotate, Bend;
+        public float Angle, Bend;
         public Vector2 Shift, Stretch;
 
         public static JointPose Lerp(in JointPose from, in JointPose to, float t) => new()
         {
-            Rotate = float.Lerp(from.Rotate, to.Rotate, t),
+            Angle = float.Lerp(from.Angle, to.Angle, t),
             Bend = float.Lerp(from.Bend, to.Bend, t),
             Shift = Vector2.Lerp(from.Shift, to.Shift, t),
             Stretch = Vector2.Lerp(from.Stretch, to.Stretch, t),

@@ -60,7 +60,7 @@ static class Blades
         {
             var reach = new Vector2(1, 0.46f) * effect.Size * (1 - i * 0.16f) * (0.7f + 0.35f * effect.Eased);
             var point = effect.Middle + new Vector2(0, (i - 0.6f) * 0.22f * effect.Size);
-            Ellipse(brush, point, reach, angle + i * 130, i == 1 ? spark.WithAlpha(fade) : effect.Faded(fade));
+            FlatArc(brush, point, reach, angle + i * 130, i == 1 ? spark.WithAlpha(fade) : effect.Faded(fade));
         }
     }
 
@@ -123,7 +123,7 @@ static class Blades
     }
 
     /// <summary>Draws an arc on a flattened circle. It fades towards its end.</summary>
-    static void Ellipse(Brush brush, Vector2 point, Vector2 reach, float angle, Color color)
+    static void FlatArc(Brush brush, Vector2 point, Vector2 reach, float angle, Color color)
     {
         const int Steps = 9;
         for (var i = 0; i < Steps; i++)

@@ -7,7 +7,7 @@ namespace Lantern.Game.Combat.Show.Effects;
 sealed class Brush
 {
     /// <summary>Radius from which a soft light counts as large, in world units.</summary>
-    const float Broad = 0.9f;
+    const float BroadRadius = 0.9f;
 
     readonly Stamps stamps = new();
     Mesh mesh = null!;
@@ -74,7 +74,7 @@ sealed class Brush
 
     void Add(Stamp stamp, Vector2 middle, Vector2 right, Vector2 up, uint color)
     {
-        var isBroad = stamp == Stamp.Dot && right.LengthSquared() > Broad * Broad;
+        var isBroad = stamp == Stamp.Dot && right.LengthSquared() > BroadRadius * BroadRadius;
         if (color != 0 && (IsForBroadLight ?? isBroad) == isBroad)
             mesh.Add(middle - right - up, 2 * right, 2 * up, stamps[stamp], color);
     }

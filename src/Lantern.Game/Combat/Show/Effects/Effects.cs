@@ -20,11 +20,11 @@ sealed class Effects
     public void Add(EffectTemplate template, Vector2 from, Vector2 position, float size, float seconds)
     {
         var burst = new Burst(template, from, position, Reach * template.size * size, seconds > 0 ? seconds : template.Seconds, nextSeed++);
-        var (same, oldest) = (0, -1);
+        var (copies, oldest) = (0, -1);
         for (var i = 0; i < bursts.Count; i++)
-            if (bursts[i].Template == template && ++same == 1)
+            if (bursts[i].Template == template && ++copies == 1)
                 oldest = i;
-        if (same >= (template.maxEffectCount < 1 ? DefaultMaxCount : template.maxEffectCount))
+        if (copies >= (template.maxEffectCount < 1 ? DefaultMaxCount : template.maxEffectCount))
             bursts.RemoveAt(oldest);
         bursts.Add(burst);
     }

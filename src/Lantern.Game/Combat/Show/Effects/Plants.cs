@@ -136,8 +136,8 @@ static class Plants
             var angle = effect.Age * (3 + 2 * effect.Random(i)) + i * 2.4f;
             var point = effect.Middle + new Vector2(MathF.Sin(angle) * (0.4f + 0.5f * effect.Random(i + 3)),
                 0.35f * MathF.Sin(angle * 1.7f + i) + 0.5f) * effect.Size;
-            var isRight = MathF.Cos(angle) > 0;
-            brush.Lit(stamp, point, new Vector2(isRight ? reach : -reach, reach) * effect.Size, 14 * MathF.Sin(angle * 3), effect.Faded(effect.Opacity));
+            var fliesRight = MathF.Cos(angle) > 0;
+            brush.Lit(stamp, point, new Vector2(fliesRight ? reach : -reach, reach) * effect.Size, 14 * MathF.Sin(angle * 3), effect.Faded(effect.Opacity));
         }
     }
 }

@@ -11,7 +11,7 @@ static class Shots
     static readonly Color spark = Color.FromHex("#FFE9B8"), ember = Color.FromHex("#FF8A2A");
 
     /// <summary>Returns how long an effect flies, in seconds; 0 if it doesn't fly.</summary>
-    public static float FlightOf(EffectTemplate template) =>
+    public static float FlightSecondsOf(EffectTemplate template) =>
         template.shape is EffectShape.Arrow or EffectShape.GreatArrow or EffectShape.Shuriken or EffectShape.Fireball or EffectShape.Orb or EffectShape.Sun
             ? Arrival * template.Seconds
             : 0;

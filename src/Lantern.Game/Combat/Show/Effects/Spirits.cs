@@ -45,8 +45,8 @@ static class Spirits
         {
             var angle = i * 60 + effect.Age * 120;
             var point = effect.Middle + Effect.Around(angle, effect.Size * (1.1f - 0.45f * effect.Eased)) * new Vector2(1, 0.42f);
-            var thin = 0.3f + 0.7f * MathF.Abs(MathF.Sin(angle * MathF.PI / 180));
-            brush.Lit(Stamp.Talisman, point, new Vector2(0.2f * thin, 0.38f) * effect.Size, 0, Color.FromHex("#F7CF5A").WithAlpha(fade));
+            var widthFactor = 0.3f + 0.7f * MathF.Abs(MathF.Sin(angle * MathF.PI / 180));
+            brush.Lit(Stamp.Talisman, point, new Vector2(0.2f * widthFactor, 0.38f) * effect.Size, 0, Color.FromHex("#F7CF5A").WithAlpha(fade));
         }
         brush.Light(Stamp.Ring, effect.Middle, new Vector2(1, 0.42f) * effect.Size * (1.1f - 0.45f * effect.Eased), 0, effect.Faded(fade));
     }

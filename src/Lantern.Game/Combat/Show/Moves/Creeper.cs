@@ -52,11 +52,11 @@ static class Creeper
     /// <summary>Rolls onto the back and curls up the legs.</summary>
     public static void Fall(Stance stance, float time)
     {
-        var over = At(time, (0, 0), (0.3f, -0.06f), (0.9f, 1));
+        var roll = At(time, (0, 0), (0.3f, -0.06f), (0.9f, 1));
         stance.Stretch(Root, 1, At(time, (0, 1), (0.5f, 0.3f), (0.51f, -0.3f), (0.95f, -0.86f), (1.1f, -0.8f)))
-            .Shift(Root, -8 * over, At(time, (0.2f, 0), (0.5f, 24), (0.95f, 36), (1.05f, 33)));
+            .Shift(Root, -8 * roll, At(time, (0.2f, 0), (0.5f, 24), (0.95f, 36), (1.05f, 33)));
         for (var i = 0; i < legs.Length; i++)
-            stance.Rotate(legs[i], over * (i < 4 ? -34 : 34));
+            stance.Rotate(legs[i], roll * (i < 4 ? -34 : 34));
     }
 
     /// <summary>Sinks to the ground.</summary>

@@ -28,5 +28,5 @@ static class Curve
     public static float Hold(float time, float value) => At(time, (0, 0), (0.75f, value), (1.35f, value), (2, 0));
 
     /// <summary>Returns the value of a sine wave, from -1 to 1. The shift is a share of a period.</summary>
-    public static float Swing(float seconds, float times, float shift = 0) => MathF.Sin((seconds * times + shift) * MathF.Tau);
+    public static float Swing(float seconds, float perSecond, float shift = 0) => MathF.Sin((seconds * perSecond + shift) * MathF.Tau);
 }

@@ -1,7 +1,7 @@
 namespace Lantern.LocalServer.Features;
 
 /// <summary>Challenge points. Clearing a turn earns them in some places, and costs them in places with treasure.</summary>
-static class Challenges
+static class ChallengePoints
 {
     const float ItemChance = 0.02f;
 
@@ -14,16 +14,16 @@ static class Challenges
     public static bool CanStay(Session session, MapNodeTemplate place) =>
         session.Get<RoleJoinGameData>().ChallengeValue + place.challengeValueModify.Value >= 0;
 
-    public static void EndTurn(Session session, MapNodeTemplate place)
+    public static void OnTurnEnd(Session session, MapNodeTemplate place)
     {
-        ChangePoints(session, place.challengeValueModify.Value);
+        Change(session, place.challengeValueModify.Value);
         foreach (var index in place.GetChallengeItems())
             if (Drops.Happens(session.Random, ItemChance) && session.Data.itemTemplates[index] is { } item)
                 session.GiveOrMail(item);
     }
 
     /// <summary>Adds or removes points within their limits. Returns the actual change.</summary>
-    public static int ChangePoints(Session session, int points)
+    public static int Change(Session session, int points)
     {
         var current = session.Get<RoleJoinGameData>();
         var before = current.ChallengeValue;

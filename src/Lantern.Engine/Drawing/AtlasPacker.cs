@@ -3,7 +3,7 @@ using System.Runtime.InteropServices;
 namespace Lantern.Engine.Drawing;
 
 /// <summary>Packs rectangles on a page from the top down. Each goes where its lower edge is highest, so that the page fills evenly.</summary>
-sealed class AtlasSkyline(int size)
+sealed class AtlasPacker(int size)
 {
     /// <summary>Lower edge of the used area, from left to right. Everything below it is free.</summary>
     readonly List<Ledge> ledges = [new(0, size, 0)];
@@ -19,8 +19,8 @@ sealed class AtlasSkyline(int size)
         var (best, top) = (-1, size - height + 1);
         var all = CollectionsMarshal.AsSpan(ledges);
         for (var i = 0; i < all.Length && all[i].Left + width <= size; i++)
-            if (TopFor(all[i..], width, top) is var found && found < top)
-                (best, top) = (i, found);
+            if (TopFor(all[i..], width, top) is var newTop && newTop < top)
+                (best, top) = (i, newTop);
         if (best < 0)
         {
             area = default;
@@ -36,10 +36,10 @@ sealed class AtlasSkyline(int size)
     /// Returns the smallest possible top of a rectangle that begins at the left end of the first ledge. If the result reaches the limit, the real top
     /// may be larger.
     /// </summary>
-    static int TopFor(ReadOnlySpan<Ledge> from, int width, int limit)
+    static int TopFor(ReadOnlySpan<Ledge> nextLedges, int width, int limit)
     {
         var top = 0;
-        foreach (var ledge in from)
+        foreach (var ledge in nextLedges)
         {
             top = Math.Max(top, ledge.Top);
             width -= ledge.Width;

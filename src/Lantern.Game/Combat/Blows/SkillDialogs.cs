@@ -1,6 +1,6 @@
 namespace Lantern.Game.Combat;
 
-static class SkillCalls
+static class SkillDialogs
 {
     extension(SkillTemplate skill)
     {

@@ -4,7 +4,7 @@ namespace Lantern.LocalServer;
 /// The changes and messages of one request, or of one recurring action for one role. They take effect together or not at all. Each role
 /// involved uses them through a <see cref="Session"/>.
 /// </summary>
-sealed class Work(Changes changes, World world) : IDisposable
+sealed class UnitOfWork(Changes changes, World world) : IDisposable
 {
     readonly List<(ByteString Device, byte[] Frame)> unsent = [];
 

@@ -1,7 +1,7 @@
 namespace Lantern.Game.Combat.Show.Cutouts;
 
 /// <summary>A line of a figure file, read word by word.</summary>
-struct FigureLine(string text)
+struct FigureFileLine(string text)
 {
     string rest = text.Trim();
 
@@ -32,7 +32,7 @@ struct FigureLine(string text)
         return points;
     }
 
-    public readonly void End()
+    public readonly void CheckEnd()
     {
         if (!IsEmpty)
             throw new FormatException($"'{rest}' is too much.");
