@@ -13,7 +13,7 @@ public sealed partial class EnchantDialog : BaseDialog<EnchantDialog>
     /// <summary>Minimum enchant experience at which the enchantment can be removed.</summary>
     const int MinClearableExp = 8100;
 
-    /// <summary>Minimum level at which a new skill of high rarity is precious. The player has to confirm a roll that discards it.</summary>
+    /// <summary>Minimum level at which a rolled skill of high rarity is precious. The player may have to confirm a roll that discards it.</summary>
     const int MinPreciousLevel = 4;
 
     EquipmentEnchantData equipmentEnchantData = new() { EquipmentData = new() };

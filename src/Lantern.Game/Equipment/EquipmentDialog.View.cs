@@ -96,7 +96,7 @@ public sealed partial class EquipmentDialog
         emptySlots.Node.Active = txEmptySlots.Text != "";
     }
 
-    /// <summary>Shows the forge level that a repair restores without extra cost, and the progress to the next one.</summary>
+    /// <summary>Shows the enchant experience, and the forge level that a repair restores without extra cost.</summary>
     void ShowRepair()
     {
         var (piece, experience) = (equipmentTemplate, encryptionItemData.ForgeExp);

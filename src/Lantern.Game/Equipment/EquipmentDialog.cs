@@ -38,7 +38,7 @@ public sealed partial class EquipmentDialog : BaseDialog<EquipmentDialog>
         new EncryptionItemData { ItemIndex = equipmentTemplate.index.Value, ItemParam = -1, ItemExtraValue = forgeLevel, ItemExtraValue2 = forgeLevel },
         EquipmentShowType.ShowEquipmentTemplate);
 
-    /// <summary>Adds a button that chooses this piece. It closes the dialog and runs the action.</summary>
+    /// <summary>Shows a button that chooses this piece: it closes the dialog and runs the action.</summary>
     public void SetConfirmListener(Action action)
     {
         passedActions = [new("确定", Closing(action))];

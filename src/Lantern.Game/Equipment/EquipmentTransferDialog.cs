@@ -3,7 +3,7 @@ using Proto;
 
 namespace Lantern.Game.Equipment;
 
-/// <summary>Converts a piece into a better one of the same kind. Its forge level and enchantment are kept.</summary>
+/// <summary>Converts a piece into one of another kind. Its forge level and enchantment are kept.</summary>
 public sealed class EquipmentTransferDialog : BaseDialog<EquipmentTransferDialog>
 {
     EncryptionItemData? originItemData;

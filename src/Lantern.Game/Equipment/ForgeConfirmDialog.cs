@@ -29,7 +29,7 @@ public sealed partial class ForgeConfirmDialog : BaseDialog<ForgeConfirmDialog>
     int StonesPerStep => ItemUtil.forgeNumber[(int)equipmentTemplate.equipmentType];
     int OwnedStones => ItemUtil.FindForgeStone(equipmentTemplate) is { } stone ? RoleInventoryManager.GetInstance().GetCarriedItemNum(stone) : 0;
 
-    /// <summary>Number of levels to forge at once. The player can start with enough stones for one level.</summary>
+    /// <summary>Number of levels to forge at once. If the stones only suffice for some of them, the server forges these.</summary>
     int Steps => GetForgeType() == ForgeType.Safe ? SafeLevel - ForgeLevel : 1;
 
     public void Show(EncryptionItemData item, bool isInEquipmentSlot)
@@ -72,7 +72,7 @@ public sealed partial class ForgeConfirmDialog : BaseDialog<ForgeConfirmDialog>
             MixDPUtils.GetInstance().BaseRequest(new Int64Data { Value = id }, Messages.ForgeState, (isOk, item) => OnState(id, isOk, item));
     }
 
-    /// <summary>Handles the state of a piece. Ignores it if the dialog has been opened for another piece since the request.</summary>
+    /// <summary>Handles the state of a piece. Ignores it if the dialog has been closed since the request, or shows another piece.</summary>
     void OnState(long id, bool isOk, ItemData? item)
     {
         if (id != encryptionItemData.Id || !Node.Active)

@@ -3,7 +3,7 @@ using Lantern.Game.Role;
 
 namespace Lantern.Game.Equipment;
 
-/// <summary>A stat of a piece in a table: its icon, name and value.</summary>
+/// <summary>A stat in a table: its icon, name and value.</summary>
 public sealed record StateLine(string Icon, Color Color, string Name, string Value)
 {
     /// <summary>Icon and colour of each group of stats.</summary>

@@ -90,7 +90,7 @@ public sealed class ReforgeDialog : BaseDialog<ReforgeDialog>
             withGems ? $"{(owned > 0 ? $"x{owned:N0} + " : "")}{gemPrice.WithOwned()}" : $"x{cost}(<color=#{(owned < cost ? "f33" : "00CC00")}>{owned:N0}</color>)",
             !isRolling && ItemUtil.CanReforge(template, encryptionItemData.ItemParam, encryptionItemData.IsBroken)
                 && (owned >= cost || withGems && gemPrice.CanPay));
-        // While the answer is pending, the server may already have replaced the stats that are shown here.
+        // While the answer is pending, the server may already have replaced the new stats that are shown.
         btConfirmReset.Interactable = !isRolling;
     }
 

@@ -60,7 +60,7 @@ public sealed partial class RepairEquipmentDialog
 
     string ExpGain(long experience) => repairEquipment.IsBinding ? $"  <size=24><color=#A7A08E>EXP+{experience:N0}</color></size>" : "";
 
-    /// <summary>Shows the forge experience that a bound piece has after the repair, and the forge level that this experience restores.</summary>
+    /// <summary>Shows the forge experience that a bound piece has after a repair with gems, and the forge level that this experience restores.</summary>
     void ShowExperience(long price)
     {
         repairExpPanel.Node.Active = repairEquipment.IsBinding;

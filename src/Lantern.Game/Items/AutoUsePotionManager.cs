@@ -4,8 +4,8 @@ using Proto;
 namespace Lantern.Game.Items;
 
 /// <summary>
-/// Uses potions automatically. With the VIP service, the server uses those in <see cref="settings"/>. Potions passed to <see cref="Add"/> are used by the
-/// client whenever their buff has run out.
+/// Uses potions automatically. The server uses those in <see cref="settings"/>, as a VIP service. The client uses those passed to <see cref="Add"/>, whenever
+/// their buff has run out.
 /// </summary>
 public sealed class AutoUsePotionManager : Singleton<AutoUsePotionManager>, IStartsWithGame
 {

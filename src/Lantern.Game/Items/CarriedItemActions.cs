@@ -13,7 +13,7 @@ static class CarriedItemActions
     /// <summary>Index of the supply pack that every new hero starts with.</summary>
     public const int FirstPack = 577;
 
-    /// <summary>Returns the actions in the order of their buttons, the main one first.</summary>
+    /// <summary>Returns the actions in the order of their buttons.</summary>
     public static IEnumerable<ButtonInfo> Actions(EncryptionItemData item, ItemTemplate template)
     {
         foreach (var action in template.itemType switch

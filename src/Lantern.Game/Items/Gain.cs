@@ -31,7 +31,7 @@ public sealed record Gain(string Icon, Color Color, string Text)
 
 public static class Gains
 {
-    /// <summary>Orders gains: equipment before other items, each from rare to common, then money.</summary>
+    /// <summary>Orders gains: equipment before other items, both from rare to common, then money.</summary>
     public static IEnumerable<Gain> BestFirst(this IEnumerable<Gain> gains) =>
         gains.OrderByDescending(static gain => gain.Item is EquipmentTemplate).ThenByDescending(static gain => gain.Item?.rarity);
 }

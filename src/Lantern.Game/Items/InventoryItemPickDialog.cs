@@ -2,7 +2,7 @@ using Lantern.Game.Equipment;
 
 namespace Lantern.Game.Items;
 
-/// <summary>Lets the player choose an item that will be used up. For equipment, the details are shown before the choice is confirmed.</summary>
+/// <summary>Lets the player choose an item. For equipment, the details are shown before the choice is confirmed.</summary>
 public sealed class InventoryItemPickDialog : BaseDialog<InventoryItemPickDialog>
 {
     Action<EncryptionItemData> onChosen = static _ => { };
@@ -29,8 +29,8 @@ public sealed class InventoryItemPickDialog : BaseDialog<InventoryItemPickDialog
     }
 
     /// <summary>
-    /// Lets the player choose an item of one kind that the role can spare, or use the items in the storage boxes. Buttons show how to get more of them. The
-    /// dialog stays open until the callback closes it.
+    /// Lets the player hand in an item of one kind from the bag, or those in the storage boxes. Further buttons help to get more. The dialog stays open until a
+    /// callback closes it.
     /// </summary>
     public void PickItem(ItemTemplate item, int forgeLevel, Action<EncryptionItemData> callback, Action onUseStored)
     {

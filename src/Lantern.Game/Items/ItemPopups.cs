@@ -8,7 +8,7 @@ public static class ItemPopups
 {
     extension(ItemUtil util)
     {
-        /// <summary>Shows the current state of an item that the role carries or wears. If the role no longer has the item, it is shown as passed.</summary>
+        /// <summary>Shows the current state of an item that the role carries or wears. If the role no longer has the item, the given state is shown.</summary>
         public void ShowItemData(EncryptionItemData item)
         {
             var currentItem = RoleInventoryManager.GetInstance().GetList((ItemType)item.ItemType).FirstOrDefault(own => own.Id == item.Id) ?? item;

@@ -61,8 +61,8 @@ public static class ItemSources
     static (string Name, int SoulLevel) PlaceOf(MapNodeTemplate place) => (place.GetName(), place.unlockLevel.Value);
 
     /// <summary>
-    /// Joins names of places, or returns null if there are none. Places that are open to the role come first, from the highest soul level to the lowest. Locked
-    /// places follow, from the lowest to the highest.
+    /// Joins the other names and those of some places, or returns null if there are none. Places that are open to the role come before locked ones. In both
+    /// groups, those with the closest soul level come first.
     /// </summary>
     static string? JoinNames(IEnumerable<(string Name, int SoulLevel)> places, params IEnumerable<string> otherNames)
     {

@@ -2,7 +2,7 @@ using Lantern.Game.Role;
 
 namespace Lantern.Game.Items;
 
-/// <summary>An invitation. It stays until the player answers, or until it is replaced by the next one.</summary>
+/// <summary>An invitation to a party. A newer one replaces it.</summary>
 public sealed record Invitation(long HostId, string Icon, Phrase Text, string AcceptText, Action OnAccept);
 
 /// <summary>An item that was found, and how many of it.</summary>

@@ -1,6 +1,6 @@
 namespace Lantern.Game.Items;
 
-/// <summary>Counts items that can be used as payment. Locked equipment is left out, other locked items are included.</summary>
+/// <summary>Counts items that the role can pay with. Locked equipment doesn't count, but other locked items do.</summary>
 public sealed partial class RoleInventoryManager
 {
     /// <summary>Returns how many of an item the role has in the bag and in storage boxes.</summary>

@@ -9,7 +9,7 @@ public sealed partial class CraftDialog : BaseDialog<CraftDialog>
 {
     CombineTargetDetail combineTargetDetail = new();
 
-    /// <summary>Whether the answer to a request is pending. Until it arrives, the player can't request another item.</summary>
+    /// <summary>Whether a crafted item is awaited. The button is disabled until it arrives, but for at most 3 seconds.</summary>
     bool isCrafting;
     int ownedNumber;
 

@@ -3,15 +3,15 @@ using Lantern.Game.Foundation.Audio;
 namespace Lantern.Game.Items;
 
 /// <summary>
-/// Uses items of one kind one after the other. Stops when none is left, when the role lacks another item that each use costs, or when the player stops it.
+/// Uses items of one kind one after the other. Ends when none is left, the role can't pay for the next use, the server refuses, or the player stops it.
 /// </summary>
 public sealed class AutoOpenBoxDialog : BaseDialog<AutoOpenBoxDialog>
 {
     const float SecondsBetweenUses = 0.5f;
 
     /// <summary>
-    /// Number of uses in a row after which the dialog closes if the number of items hasn't changed. The server then refuses the requests, for example because
-    /// the bag is full. After fewer uses, the answer may just be late.
+    /// Number of uses in a row without effect after which the dialog closes: the server refuses them, for example because the bag is full. If there are fewer,
+    /// the answers may just be late.
     /// </summary>
     const int MaxRefusals = 10;
 
@@ -37,7 +37,7 @@ public sealed class AutoOpenBoxDialog : BaseDialog<AutoOpenBoxDialog>
 
     protected override void OnHide() => GameManager.GetInstance().RemoveFixedStepEvent(OnFixedStep);
 
-    /// <summary>Uses the next item after a pause. The bag still contains this item, because the server hasn't answered yet.</summary>
+    /// <summary>Uses the next item after a pause, and shows how many will be left.</summary>
     void OnFixedStep()
     {
         secondsSinceUse += App.Clock.FixedDelta;

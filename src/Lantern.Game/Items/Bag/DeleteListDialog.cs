@@ -3,8 +3,8 @@ using Proto;
 namespace Lantern.Game.Items;
 
 /// <summary>
-/// Lists the items to dismantle, and what the player gets for them. While the list has items, a tap on an item in the bag adds or removes it. Once started, the
-/// items are dismantled one after the other, until the player stops it or changes the list.
+/// Lists the items to dismantle, and what the player gets for them. While the list has items, a tap on an item in the bag adds or removes it. A button starts
+/// and stops the dismantling, and a change of the list by the player also stops it.
 /// </summary>
 public sealed class DeleteListDialog : BaseDialog<DeleteListDialog>
 {
@@ -34,7 +34,6 @@ public sealed class DeleteListDialog : BaseDialog<DeleteListDialog>
         !item.IsLocked && !ItemUtil.IsTooValuableToDismantle(item.EnchantExp, item.ForgeExp)
             && DataTemplate.Shipped.FindItem(item.ItemIndex, item.ItemType) is { CanBeSold: true };
 
-    /// <summary>Returns whether the item was forged or enchanted.</summary>
     public static bool IsForgedOrEnchanted(EncryptionItemData item) =>
         item is not { ItemExtraValue: 0, ItemExtraValue2: 0, ForgeExp: 0, EnchantExp: 0, ItemExtraValue3: 0 };
 
@@ -124,7 +123,7 @@ public sealed class DeleteListDialog : BaseDialog<DeleteListDialog>
             Set(currentItems);
     }
 
-    /// <summary>Opens the dialog if it is closed. A fight closes it, but keeps the list.</summary>
+    /// <summary>A fight closes the dialog, but keeps the list.</summary>
     void OpenIfClosed()
     {
         if (!Node.Active)

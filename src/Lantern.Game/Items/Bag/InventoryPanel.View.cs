@@ -38,7 +38,7 @@ public sealed partial class InventoryPanel
         Spacer(),
         btStorage = Button("快速收纳", StorageBoxManager.GetInstance().TryStorageItem).Width(280)).Height(Theme.TouchSize);
 
-    /// <summary>Creates half of the equipment slots, without the pet's slot, which is beside the hero.</summary>
+    /// <summary>Arranges half of the equipment slots beside the hero. The pet's slot isn't among them.</summary>
     GridLayout SideSlots(int first)
     {
         var shown = slots.Where((_, slot) => slot != (int)EquipmentType.Pet).Skip(first).Take(SlotsPerSide);

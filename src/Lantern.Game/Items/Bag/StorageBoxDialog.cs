@@ -28,7 +28,7 @@ public sealed class StorageBoxDialog : BaseDialog<StorageBoxDialog>
     public bool IsTicked(RoleStorageItemValue entry) => tickedEntries.Any(other => IsSame(other, entry));
 
     /// <summary>
-    /// Ticks or unticks supplies. Only one entry with the same item index can be ticked, because requests don't distinguish bound from unbound items.
+    /// Ticks or unticks supplies. If an item is stored both bound and unbound, only one of the two can be ticked, because requests don't distinguish them.
     /// </summary>
     public void SetTicked(RoleStorageItemValue entry, bool isTicked)
     {
@@ -46,7 +46,7 @@ public sealed class StorageBoxDialog : BaseDialog<StorageBoxDialog>
 
     protected override void OnHide() => tickedEntries.Reset([]);
 
-    /// <summary>Lists the stored items, followed by the other items that the box accepts. Unticks items that are used up.</summary>
+    /// <summary>Lists the stored items, followed by the accepted items of which none is stored unbound. Unticks items that are gone.</summary>
     protected override void Refresh()
     {
         txTitle.Text = storageBoxTemplate.GetName();
