@@ -20,7 +20,7 @@ public sealed partial class GameManager : SceneSingleton<GameManager>, IFixedSte
     /// <summary>Whether to report the hero's position to the server. True on maps that show other players.</summary>
     public bool syncPosition;
 
-    /// <summary>Whether to ask the server for news regularly. True while a role is in the game.</summary>
+    /// <summary>Whether to request news from the server regularly. True while a role is in the game.</summary>
     public bool syncStatus;
 
     public StepPhase Phase => StepPhase.Clock;

@@ -82,7 +82,7 @@ public static partial class Blocks
     }
 
     /// <summary>
-    /// Enables the button again after the server's answer. The second of two quick taps is still ignored, because the button now does something else.
+    /// Enables the button again after the server's answer. The second of two quick taps is still ignored, because the button may now do something else.
     /// </summary>
     public static void Answered(this Control button)
     {

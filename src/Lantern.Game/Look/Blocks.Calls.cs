@@ -27,10 +27,7 @@ public static partial class Blocks
     /// </summary>
     public static void Ask(Func<Phrase> question, Action? ok = null, Action? cancel = null) => Draft(question, ok, cancel).Show();
 
-    /// <summary>
-    /// Asks a question. If one with the same OK action is already open or waiting, only replaces its text. Meant for answers that don't say to the server
-    /// which question they belong to.
-    /// </summary>
+    /// <summary>Asks a question. If one with the same OK action is already open or waiting, only replaces its text.</summary>
     public static void AskOnce(Func<Phrase> question, Action ok, Action? cancel = null) => Draft(question, ok, cancel).ShowOnce();
 
     /// <summary>

@@ -69,7 +69,7 @@ public static partial class Blocks
         return view.GrowY();
     }
 
-    /// <summary>Keeps the view from shrinking until it is closed, so that rows that appear and disappear don't move the blocks around it.</summary>
+    /// <summary>Keeps the scroll view from shrinking while it is open, so that rows that appear and disappear don't move the blocks around it.</summary>
     public static ScrollView NeverShrinks(this ScrollView view)
     {
         view.Node.AddComponent<KeptHeight>();

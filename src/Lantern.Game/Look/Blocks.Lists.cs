@@ -21,7 +21,7 @@ public static partial class Blocks
         return list;
     }
 
-    /// <summary>A list for few rows, which can differ in size, arranged by a row, column or grid.</summary>
+    /// <summary>A list for few rows, which can differ in size. The layout arranges them.</summary>
     public static RowList<T, V> Rows<T, V>(LayoutGroup layout) where V : ListRow<T>, new() => layout.Node.AddComponent<ShortList<T, V>>();
 
     /// <summary>Buttons for the next and previous page of a list that the server sends page by page.</summary>

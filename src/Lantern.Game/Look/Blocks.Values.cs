@@ -95,7 +95,7 @@ public static partial class Blocks
         bar.Tween(0.2f, progress => bar.Value = start + (value - start) * progress, name: nameof(Glide));
     }
 
-    /// <summary>A thick bar with a name and a number on it, for a ranking or a progress.</summary>
+    /// <summary>A thick bar with a name and a number on it, for a ranking or for progress.</summary>
     public static Slider Meter(Label name, Label value, Color color)
     {
         var meter = Bar(color.WithAlpha(0.42f), 40).Named("Meter");

@@ -17,7 +17,7 @@ public sealed class CostRow : Component
         button.Interactable = isPossible;
     }
 
-    /// <summary>Disables the button after a tap until the server has answered, for something that costs much more each time.</summary>
+    /// <summary>Disables the button for a while after each tap, for something that costs much more each time.</summary>
     public CostRow Once()
     {
         button.Once();

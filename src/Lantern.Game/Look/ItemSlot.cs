@@ -65,7 +65,7 @@ public sealed class ItemSlot : Component
         }
     }
 
-    /// <summary>Action of a tap. If it is null, the block below the slot handles the tap.</summary>
+    /// <summary>Action of a tap. If it is null, the block behind the slot handles the tap.</summary>
     public Action? Tapped
     {
         set

@@ -22,9 +22,7 @@ public sealed class PageField : Component
     TextField field = null!;
     Button btForward = null!;
 
-    /// <summary>
-    /// Shows the number of the page that has arrived, which contains <paramref name="count"/> items. Hides the field if there is no other page.
-    /// </summary>
+    /// <summary>Shows the number of the page that has arrived, with <paramref name="count"/> items. Hides this block if there is no other page.</summary>
     public void Show(int page, int count)
     {
         (this.page, isLastPage, requestedPage) = (page, count == 0 || page < requestedPage, 0);

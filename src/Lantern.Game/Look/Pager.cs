@@ -21,7 +21,7 @@ public sealed class Pager : Component
         btForward.Interactable = allowsBeyondEnds || page < lastPage;
     }
 
-    /// <summary>Allows requests beyond the first and last page: the list may have grown, and the server answers with a page that exists.</summary>
+    /// <summary>Keeps both arrows enabled at the ends: the list may have grown, and the server answers with a page that exists.</summary>
     public Pager AllowBeyondEnds()
     {
         allowsBeyondEnds = true;
@@ -50,7 +50,7 @@ public sealed class Pager : Component
     Button Arrow(string icon, int step) =>
         Button(Row(Icon(icon, 40, Theme.Paper)).Aligned(Align.Center, Align.Center).Size(104, Theme.TouchSize), () => MoveBy(step));
 
-    /// <summary>Requests another page. Each tap goes one page further, even if the previous one hasn't arrived yet.</summary>
+    /// <summary>Requests another page. Each tap goes one page further, even if the page requested before hasn't arrived yet.</summary>
     void MoveBy(int step)
     {
         this.ScrollUpBeside();

@@ -4,8 +4,8 @@ using Lantern.Engine.Timing;
 namespace Lantern.Game.Look;
 
 /// <summary>
-/// A menu above all views, beside its owner. A click elsewhere closes the menu. The owner has to close the menu in its OnDisable, and destroy it in its
-/// OnDestroy.
+/// A menu in front of all views, above or below its owner. A click elsewhere closes the menu. The owner has to close the menu in its OnDisable, and destroy
+/// it in its OnDestroy.
 /// </summary>
 public sealed class Popup : Component, IFrameStep
 {
@@ -32,7 +32,7 @@ public sealed class Popup : Component, IFrameStep
 
     public void Close() => isOpen.Value = Node.Active = false;
 
-    /// <summary>Keeps the menu beside its owner, which moves when the window changes its shape.</summary>
+    /// <summary>Moves the menu along with its owner, which moves when the window changes its shape.</summary>
     public void FrameStep()
     {
         var (rect, layer) = (owner.Node.Rect!, UiRoot.GetInstance().Notices);

@@ -3,7 +3,7 @@ using Lantern.Engine.Animation;
 
 namespace Lantern.Game.Look;
 
-/// <summary>Shows the state of a control: brighter below the pointer, smaller when pressed, darker when disabled.</summary>
+/// <summary>Shows the state of a control: brighter under the pointer, smaller when pressed, darker when disabled.</summary>
 sealed class PressEffect : Component
 {
     public static readonly Pose Disabled = Pose.Rest with { Tint = new Color(0.5f, 0.5f, 0.5f) };

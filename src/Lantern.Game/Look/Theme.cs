@@ -1,6 +1,6 @@
 namespace Lantern.Game.Look;
 
-/// <summary>The look of the whole client: all colours, sizes and backgrounds.</summary>
+/// <summary>The look of the client: colours, sizes and backgrounds.</summary>
 public static class Theme
 {
     // ---- Colours

@@ -18,8 +18,8 @@ public sealed class DelayTask : Singleton<DelayTask>
     }
 
     /// <summary>
-    /// Reports the milliseconds passed: 0 at once, then their number every <paramref name="onceDelay"/> milliseconds, and finally the total, even if
-    /// <see cref="Stop"/> ended the delay.
+    /// Passes the elapsed milliseconds to the callback: 0 at once, then a value every <paramref name="onceDelay"/> milliseconds, and finally the whole
+    /// delay, even if <see cref="Stop"/> has ended it early.
     /// </summary>
     public void Start(int totalMillisecondsDelay, int onceDelay, Action<int> callback) =>
         Agenda.GetInstance().Run(Report(totalMillisecondsDelay, onceDelay, callback), () => callback(totalMillisecondsDelay));

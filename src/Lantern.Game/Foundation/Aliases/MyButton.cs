@@ -22,7 +22,7 @@ public sealed class MyButton : Control
     /// <summary>Sets the value that is passed to listeners with a parameter.</summary>
     public void SetData(int data) => currentData = data;
 
-    /// <summary>Sets the seconds between two calls of the long-touch listeners. The first call always comes after <see cref="longTouchTime"/>.</summary>
+    /// <summary>Sets the seconds between two calls of the long-touch listeners. The first call comes no earlier than <see cref="longTouchTime"/>.</summary>
     public void SetLongTouchDelay(float delay) => repeatInterval = Wait.RealSeconds(delay);
 
     /// <summary>Each of these four methods replaces the listener that it added before, but not those of the other three.</summary>

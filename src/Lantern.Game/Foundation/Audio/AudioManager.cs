@@ -61,7 +61,7 @@ public sealed class AudioManager : SceneSingleton<AudioManager>
             source.PlayOnce(Trim(audioClip));
     }
 
-    /// <summary>Plays a sound of a fight. The more of them play at once, the softer each is, so that a large fight is as loud as a duel.</summary>
+    /// <summary>Plays a sound of a fight. It is softer if others have just started, so that a large fight is hardly louder than a duel.</summary>
     public void PlayInFight(AudioClip? audioClip)
     {
         if (!MayStart(audioClip))
@@ -104,7 +104,7 @@ public sealed class AudioManager : SceneSingleton<AudioManager>
         }
         catch (Exception)
         {
-            // If the clip can't be read, the audio source reports that when it plays it.
+            // The audio source reports an unreadable clip when playing it.
             return clip;
         }
     }

@@ -29,8 +29,8 @@ public sealed class BGMManager : SceneSingleton<BGMManager>, IFixedStep
     public float ChangeMusicSpeed { get; set; } = 0.5f;
 
     /// <summary>
-    /// Sets the volume, from 0 to 1. At 0 the music is switched off and its samples released. Switched on again, the current track starts from its
-    /// beginning.
+    /// Sets the volume, from 0 to 1. At 0 the music is switched off and its samples are released. When it is switched on again, the current track starts
+    /// from its beginning.
     /// </summary>
     public void SetAudioValue(float value)
     {
@@ -52,7 +52,7 @@ public sealed class BGMManager : SceneSingleton<BGMManager>, IFixedStep
         startedTracks.Clear();
     }
 
-    /// <summary>Changes the track; null stops the music. While the music is off, the track starts as soon as it is switched on.</summary>
+    /// <summary>Changes the track; null stops the music. If the music is switched off, the track starts when the music is switched on.</summary>
     public void Play(AudioClip? audioClip)
     {
         if (audioClip == currentTrack)

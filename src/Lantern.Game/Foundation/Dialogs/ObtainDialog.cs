@@ -3,18 +3,15 @@ using Lantern.Engine.Drawing;
 namespace Lantern.Game.Foundation.Dialogs;
 
 /// <summary>
-/// Shows what the player gained. Gains of the fight appear on the edge of the stage. Gains from an action of the player appear over the title of the open
-/// view, unless the stage is beside that view.
+/// Shows what the player has gained or lost: on the edge of the stage if it comes from the fight or the stage is beside the open view, otherwise over the
+/// title of the view.
 /// </summary>
 public sealed class ObtainDialog : SceneSingleton<ObtainDialog>
 {
-    /// <summary>
-    /// Seconds after a tap during which a gain counts as its result. Long enough for the answer of a distant server, and for the delay with which the client
-    /// reports several changes of the bag together.
-    /// </summary>
+    /// <summary>Seconds after a tap during which a gain counts as the result of the tap. Long enough for a distant server to answer.</summary>
     const double AnswerTime = 1.2;
 
-    /// <summary>Real time of the fight's last report to the server, in seconds.</summary>
+    /// <summary>Real time of the last call of <see cref="MarkNextAsFromFight"/>, in seconds.</summary>
     double fightReportedAt = double.NegativeInfinity;
 
     /// <summary>Real time of the last call of <see cref="MarkNextAsFromPlayer"/>, in seconds.</summary>
@@ -26,7 +23,7 @@ public sealed class ObtainDialog : SceneSingleton<ObtainDialog>
     /// <summary>Whether another view lists the gains, so that they aren't shown here.</summary>
     public bool IsQuiet { get; set; }
 
-    /// <summary>Raised for each gain in a fight, with its kind and amount.</summary>
+    /// <summary>Raised when money or experience is gained in a fight, with its kind and amount.</summary>
     public event Action<ObtainType, long>? GainedInFight;
 
     protected override Node DefaultParent => UiRoot.GetInstance().Notices;

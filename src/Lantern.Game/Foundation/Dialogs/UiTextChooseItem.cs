@@ -2,7 +2,7 @@ using Lantern.Engine.Drawing;
 
 namespace Lantern.Game.Foundation.Dialogs;
 
-/// <summary>An entry of a <see cref="TextChooseDialog"/>, with an optional short mark at the end of its row.</summary>
+/// <summary>An entry of a <see cref="TextChooseDialog"/>, with an optional tag at the end of its row.</summary>
 sealed record Choice(string Text, Sprite? Sprite = null, Color Color = default, string Mark = "");
 
 sealed class UiTextChooseItem : ListRow<Choice>

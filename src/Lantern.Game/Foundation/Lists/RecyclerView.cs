@@ -4,7 +4,7 @@ using Lantern.Engine.Timing;
 namespace Lantern.Game.Foundation.Lists;
 
 /// <summary>
-/// Scroll view content that shows a list of any length as a grid. Only the visible rows exist; those that scroll out are reused. The
+/// Scroll view content with one row per item, in one or more columns. Only the visible rows exist; those that scroll out are reused. The
 /// <see cref="IBaseListAdapter"/> on the same node provides them.
 /// </summary>
 public sealed class RecyclerView : LayoutGroup
@@ -31,7 +31,7 @@ public sealed class RecyclerView : LayoutGroup
     public Vector2 Spacing { get => spacing; set => Set(ref spacing, value); }
     public int FixedColumnCount { get => fixedColumnCount; set => Set(ref fixedColumnCount, Math.Max(1, value)); }
 
-    /// <summary>Placeholder that is shown while there are no rows.</summary>
+    /// <summary>Shown while there are no rows.</summary>
     public Rect? Empty { get; set; }
 
     float LineHeight => CellSize.Y + Spacing.Y;
@@ -58,7 +58,7 @@ public sealed class RecyclerView : LayoutGroup
         Node.Rect!.Invalidate();
     }
 
-    /// <summary>Releases the row with this index. The item that moves to this index is shown in another row.</summary>
+    /// <summary>Hides the row with this index and keeps it for reuse.</summary>
     public void RemoveView(int position)
     {
         if (!shownRows.Remove(position, out var row))

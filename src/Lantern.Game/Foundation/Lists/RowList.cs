@@ -1,8 +1,8 @@
 namespace Lantern.Game.Foundation.Lists;
 
 /// <summary>
-/// Shows one row per item; created with Rows of <see cref="Look.Blocks"/>. <see cref="Show"/> sets the items, <see cref="Shows"/> binds them to the list
-/// of a manager.
+/// A list with one row per item, created with <c>Blocks.Rows</c>. <see cref="Show"/> sets the items, <see cref="Shows"/> binds them to the list of a
+/// manager.
 /// </summary>
 public abstract class RowList<T, V> : Component, ILevelDependentText where V : ListRow<T>, new()
 {

@@ -2,7 +2,7 @@ using Lantern.Engine.Timing;
 
 namespace Lantern.Game.Foundation.Lists;
 
-/// <summary>A list for few rows, which can differ in size. The row, column or grid on the same node arranges them.</summary>
+/// <summary>A list for few rows, which can differ in size. The layout on the same node arranges them.</summary>
 public sealed class ShortList<T, V> : RowList<T, V>, IFrameStep where V : ListRow<T>, new()
 {
     /// <summary>Maximum number of rows, in case a server sends an extremely long list.</summary>

@@ -3,12 +3,12 @@ using System.Runtime.CompilerServices;
 namespace Lantern.Game.Foundation.Lists;
 
 /// <summary>
-/// Pools of row views, one per template. To fill a list again, call <see cref="RecycleAll"/>, and then get each row again from the pool. A row that
-/// <see cref="GetItemView"/> has returned for a key stays bound to that key. The rows appear in the order of these calls.
+/// Pools of row views, one per template. To fill a list again, call <see cref="RecycleAll"/>, and then get each row again; the rows appear in this order.
+/// A row that <see cref="GetItemView"/> has returned for a key stays bound to that key.
 /// </summary>
 public sealed class UiItemCacheUtils : Singleton<UiItemCacheUtils>
 {
-    /// <summary>The keys are weak: the pool of a template is freed together with the template.</summary>
+    /// <summary>The templates are weak keys: a pool is freed together with its template.</summary>
     readonly ConditionalWeakTable<Template, Pool> pools = [];
 
     public T GetView<T>(Template<T> template, Node parent) where T : Component, new()
@@ -50,7 +50,7 @@ public sealed class UiItemCacheUtils : Singleton<UiItemCacheUtils>
             pool.Cached.Add(view);
     }
 
-    /// <summary>Hides all rows and returns them to the pool. Rows with a key stay bound to it.</summary>
+    /// <summary>Hides all rows and returns them to the pool. If the pool has rows with a key, hides only those, and they stay bound to their keys.</summary>
     public void RecycleAll(Template template)
     {
         if (!pools.TryGetValue(template, out var pool))

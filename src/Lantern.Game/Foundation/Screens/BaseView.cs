@@ -66,7 +66,7 @@ public abstract class BaseView : Component, IClosable, ILevelDependentText
         OnHide();
     }
 
-    /// <summary>Closes the view because the player goes back to the base screen.</summary>
+    /// <summary>Closes the view together with all others above the base screen.</summary>
     protected internal virtual void HideWithAllViews() => Hide();
 
     /// <summary>The close button of the view's window, or null if none is visible.</summary>

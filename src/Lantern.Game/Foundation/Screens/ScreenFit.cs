@@ -38,7 +38,7 @@ public sealed class ScreenFit : SceneSingleton<ScreenFit>
 
     protected override void OnDestroy() => App.Screen.Resized -= Fit;
 
-    /// <summary>Sets the camera. A stage beside the screens shows the same part of the world as a stage of the same width above them.</summary>
+    /// <summary>Sets the camera. A stage beside the column shows the same part of the world as a stage of the same shape in a narrow window.</summary>
     void Fit()
     {
         var widthShare = UiRoot.GetInstance().stageWidth.Value;

@@ -8,13 +8,13 @@ namespace Lantern.Game.Foundation.Screens;
 /// </summary>
 public sealed class UiRoot : SceneSingleton<UiRoot>
 {
-    /// <summary>The stage's share of the screen's height when it is above the screens.</summary>
+    /// <summary>The stage's share of the window's height, unless it is beside the column.</summary>
     public const float StageShare = 0.4896f;
 
-    /// <summary>Width of the column beside the stage, in canvas units. It is that of a phone.</summary>
+    /// <summary>Width of the column beside the stage, in canvas units: as wide as a phone.</summary>
     public const float ColumnWidth = 1080;
 
-    /// <summary>The stage's share of the window's width: 1, unless it is beside the screens.</summary>
+    /// <summary>The stage's share of the window's width: 1, unless it is beside the column.</summary>
     public readonly Watched<float> stageWidth = new(1);
 
     /// <summary>Height of the whole window, in canvas units.</summary>
@@ -25,9 +25,10 @@ public sealed class UiRoot : SceneSingleton<UiRoot>
     /// <summary>Whether the stage is visible.</summary>
     public bool HasStage { get; private set; }
 
+    /// <summary>Whether the stage is beside the column.</summary>
     public bool IsStageBeside => stageWidth.Value < 1;
 
-    /// <summary>Layer for what belongs to the stage, such as the health of a boss. Only the curtain and opened screens cover it.</summary>
+    /// <summary>Layer for what belongs to the stage, such as the health of a boss.</summary>
     public Node Stage { get; private set; } = null!;
 
     /// <summary>Layer of the curtain, which hides the stage and its layer but none of the screens.</summary>
@@ -45,7 +46,7 @@ public sealed class UiRoot : SceneSingleton<UiRoot>
 
     public Canvas Canvas { get; private set; } = null!;
 
-    /// <summary>Shows the stage. Above the screens, it leaves <paramref name="heroCardHeight"/> canvas units at its top free for the hero's card.</summary>
+    /// <summary>Shows the stage. Unless it is beside the column, the top <paramref name="heroCardHeight"/> canvas units are for the hero's card.</summary>
     public void ShowStage(float heroCardHeight)
     {
         (this.heroCardHeight, HasStage) = (heroCardHeight, true);

@@ -1,8 +1,8 @@
 namespace Lantern.Game.Foundation.Timing;
 
 /// <summary>
-/// Measures the interval of one regular job. The job is due when more than <paramref name="period"/> seconds have passed, or exactly as many if
-/// <paramref name="isEndIncluded"/> is set. Time beyond that counts towards the next interval.
+/// Measures the interval of one regular job. The job is due when more than <paramref name="period"/> seconds have passed. If
+/// <paramref name="isEndIncluded"/> is set, exactly that many are enough. Time beyond that counts towards the next interval.
 /// </summary>
 sealed class JobTimer(float period, float elapsed = 0, bool isEndIncluded = false)
 {

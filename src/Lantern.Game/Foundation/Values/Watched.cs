@@ -12,7 +12,7 @@ public class Watched<T>(T value, bool isKnown = true)
     T value = value;
     event Action<T>? Changed;
 
-    /// <summary>Whether the value has been set yet. Until then, views show a waiting state instead of an empty or 0 value.</summary>
+    /// <summary>Whether the value is known. If not, views show a waiting state instead of an empty or 0 value.</summary>
     public bool IsKnown { get; protected set; } = isKnown;
 
     public T Value

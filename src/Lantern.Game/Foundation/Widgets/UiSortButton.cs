@@ -1,6 +1,6 @@
 namespace Lantern.Game.Foundation.Widgets;
 
-/// <summary>Shows the sort order of a list. A click opens the other orders below the button.</summary>
+/// <summary>Shows the sort order of a list. A click opens a menu with the possible orders below the button.</summary>
 public sealed class UiSortButton : Component, ITranslated
 {
     readonly Template<UiExSortType> rowTemplate = new();

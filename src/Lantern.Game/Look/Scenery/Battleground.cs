@@ -15,7 +15,7 @@ public static class Battleground
     /// <summary>Distance from the middle up to which there is scenery, in world units. Only very broad windows show more.</summary>
     const float Reach = 30;
 
-    /// <summary>Height of the roof, in world units.</summary>
+    /// <summary>Height of the roof's lower edge, in world units.</summary>
     const float RoofHeight = 7.6f;
 
     static readonly Color dusk = Color.FromHex("#3B1B2C");
