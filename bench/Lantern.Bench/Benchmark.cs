@@ -13,7 +13,7 @@ abstract class Benchmark
     /// <summary>The highest acceptable value.</summary>
     public abstract double Limit { get; }
 
-    /// <summary>Returns the value. Most values are ratios of two times measured side by side, so that they are comparable between machines.</summary>
+    /// <summary>Returns the value. Many values are ratios of two times measured side by side, so that they are comparable between machines.</summary>
     public abstract double Measure();
 
     /// <summary>
@@ -28,8 +28,8 @@ abstract class Benchmark
     }
 
     /// <summary>
-    /// Returns the CPU time of all threads of this process, in milliseconds of the machine on which the limits were set. Other processes
-    /// hardly affect it.
+    /// Returns the CPU time of all threads of this process, in milliseconds, converted to the machine on which the limits were set. Other
+    /// processes hardly affect it.
     /// </summary>
     public static double Time(Action work)
     {

@@ -10,7 +10,7 @@ using static Lantern.Game.Look.Blocks;
 
 namespace Lantern.Bench;
 
-/// <summary>Scrolling a long list must not take longer than scrolling a short one.</summary>
+/// <summary>Compares the time to scroll a long list with that of a short one.</summary>
 sealed class LongList : Benchmark
 {
     const int ShortLength = 100, LongLength = 10_000;

@@ -9,8 +9,8 @@ using Proto;
 namespace Lantern.Bench;
 
 /// <summary>
-/// Cost of delivering a server message from the socket to its handler, in addition to parsing it. The value is between 1.3 and 2.3,
-/// depending on whether the threads of both ends share a processor core.
+/// Cost of delivering a server message from the socket to its handler, relative to only parsing it. The value is between 1.3 and 2.3,
+/// depending on whether the sending and the receiving thread share a processor core.
 /// </summary>
 sealed class MessageDelivery : Benchmark
 {

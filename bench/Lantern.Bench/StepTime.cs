@@ -1,6 +1,6 @@
 namespace Lantern.Bench;
 
-/// <summary>A clock that advances by one fixed step between two frames.</summary>
+/// <summary>A clock that only advances when told to, by one fixed step.</summary>
 sealed class StepTime : TimeProvider
 {
     long ticks;

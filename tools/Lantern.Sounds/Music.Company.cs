@@ -9,7 +9,7 @@ static partial class Music
 
     /// <summary>
     /// Second track of "wander": the zither plays a melody and the flute answers, the lute plays another one, and after a calm section zither and
-    /// flute repeat the first.
+    /// flute repeat the first melody.
     /// </summary>
     static Mix Company() => new Track(tonic: 195.77, tempo: 72, bars: 80, seed: 34)
         .Play(Voices.Zheng, 0, "5,_ 6,_ 1_ 2_ 5- | 0- 3_ 5_ 6 | 1'--- | 0 6_ 1'_ 6_ 5_ 3", 0.75, -0.15, octave: 1)

@@ -5,10 +5,7 @@ static partial class Music
     /// <summary>Loudness of the music in LUFS. It is the same for all tracks, so that the volume doesn't change between places.</summary>
     const double Loudness = -24;
 
-    /// <summary>
-    /// All music of the game. Music that plays for hours consists of two tracks. The second one is a fourth higher and closes on its own
-    /// fifth, so that each track leads into the other.
-    /// </summary>
+    /// <summary>All music of the game. Music that plays for hours consists of two alternating tracks in different keys.</summary>
     public static readonly Recipe[] All =
     [
         new("title", static () => Mix.Join(Title())),

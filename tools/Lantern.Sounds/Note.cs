@@ -5,11 +5,11 @@ namespace Lantern.Sounds;
 /// <param name="Ornament">'~' slides up to the note, '*' repeats it quickly while it lasts.</param>
 readonly record struct Note(double Beat, double Beats, double Ratio, char Ornament)
 {
-    /// <summary>Ratios of the degrees to the tonic in Pythagorean tuning. Index 0 is a rest.</summary>
+    /// <summary>Frequencies of the seven notes of the scale relative to the first, the tonic. Index 0 is a rest.</summary>
     static readonly double[] degrees = [0, 1, 9 / 8.0, 81 / 64.0, 4 / 3.0, 3 / 2.0, 27 / 16.0, 243 / 128.0];
 
     /// <summary>
-    /// Parses numbered notation. 1 to 7 are the degrees and 0 is a rest. "'" raises the note by an octave and "," lowers it. "_" halves its
+    /// Parses numbered notation. 1 to 7 are the notes of the scale and 0 is a rest. "'" raises the note by an octave and "," lowers it. "_" halves its
     /// length and "=" quarters it, "-" adds a beat, and "." adds half of the length. "|" separates bars of four beats.
     /// </summary>
     public static IEnumerable<Note> Read(string text)

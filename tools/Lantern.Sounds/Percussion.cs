@@ -1,6 +1,6 @@
 namespace Lantern.Sounds;
 
-/// <summary>Percussion and noises, computed from fading tones and filtered noise.</summary>
+/// <summary>Percussion and noises. Each decay is a time constant in seconds.</summary>
 static class Percussion
 {
     public static float[] Woodblock(double frequency = 900) =>
@@ -24,7 +24,7 @@ static class Percussion
         (frequency, decay, 1), (frequency * 1.003, decay, 0.4), (frequency * 2.4, decay * 0.4, 0.25), (frequency * 4.1, decay * 0.15, 0.08));
 
     /// <summary>Noise that glides from one frequency to another while it swells and fades.</summary>
-    /// <param name="swell">Share of the time until the noise is loudest.</param>
+    /// <param name="swell">Share of the duration after which the noise is loudest.</param>
     public static float[] Air(double seconds, double from, double to, Random random, double swell = 0.3, double width = 0.8)
     {
         var sound = new float[(int)(seconds * Mix.Rate)];

@@ -8,7 +8,7 @@ static class Reverb
     /// <summary>Lengths of the short echoes in samples.</summary>
     static readonly int[] blurLengths = [556, 441, 341, 225];
 
-    /// <param name="spread">Samples by which the echoes are longer. Different values for left and right make the room sound wide.</param>
+    /// <param name="spread">Number of samples by which each echo is lengthened. Different values for left and right make the room sound wide.</param>
     public static float[] Apply(float[] sound, double size, double amount, int spread)
     {
         var reverb = new float[sound.Length];

@@ -1,17 +1,17 @@
 namespace Lantern.Sounds;
 
 /// <summary>A track of music. Timing and loudness vary slightly, as if people played it.</summary>
-/// <param name="tonic">Frequency of degree 1 in Hz.</param>
+/// <param name="tonic">Frequency of note 1 in Hz.</param>
 /// <param name="tempo">Beats per minute.</param>
 sealed class Track(double tonic, double tempo, int bars, int seed)
 {
-    /// <summary>Ratios of the five-note scale to the tonic: degrees 1, 2, 3, 5 and 6.</summary>
+    /// <summary>Frequencies of the five-note scale (notes 1, 2, 3, 5 and 6) relative to the tonic.</summary>
     static readonly double[] scale = [1, 9 / 8.0, 81 / 64.0, 3 / 2.0, 27 / 16.0];
 
     readonly Random random = new(seed);
     readonly Mix mix = new(bars * 4 * 60 / tempo, tail: 10);
 
-    /// <summary>Changes the frequency of degree 1 for everything that is added afterwards.</summary>
+    /// <summary>Changes the tonic of everything that is added afterwards.</summary>
     public Track ChangeTonic(double newTonic)
     {
         tonic = newTonic;
@@ -40,8 +40,8 @@ sealed class Track(double tonic, double tempo, int bars, int seed)
     }
 
     /// <summary>
-    /// Adds broken chords, one bar for each root. Each digit of the pattern is a number of steps above the root on the five-note scale, a
-    /// space is a rest.
+    /// Repeats a pattern of notes, one bar for each root. Each digit of the pattern is a number of steps above the root on the five-note scale,
+    /// a space is a rest.
     /// </summary>
     public Track Accompany(Voice voice, int bar, string roots, string pattern, double gain, double pan = 0)
     {

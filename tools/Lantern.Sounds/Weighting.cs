@@ -13,7 +13,7 @@ sealed class Weighting
         return output * output;
     }
 
-    /// <param name="power">Mean power of both channels together.</param>
+    /// <param name="power">Sum of the mean powers of both channels.</param>
     public static double Lufs(double power) => -0.691 + 10 * Math.Log10(power);
 
     static Filter Shelf(double frequency, double decibels, double quality)
