@@ -14,7 +14,7 @@ public abstract class GalleryScene
     /// <summary>Whether this is a main view, which is also photographed in a wide window.</summary>
     public virtual bool IsAlsoBroad => false;
 
-    /// <summary>Whether the texts change with the display language. False for views that the gallery itself builds, and for short notices.</summary>
+    /// <summary>Whether the texts change with the display language. False for texts that are set once, such as those of a mail.</summary>
     public virtual bool FollowsLanguage => true;
 
     /// <summary>Adds the view to the canvas, or objects of the world to the top level of the scene.</summary>

@@ -61,7 +61,7 @@ public sealed class LayoutCheck
         if (control is not (null or ScrollView))
             CheckOverlap(control, area.Intersect(bounds), isBackdrop: !bounds.SticksOutOf(area));
         else if (node.GetComponent<Panel>() is { CatchesPointer: true } && !controls.Exists(shown => IsInside(node, shown.Control.Node)))
-            // A menu or a window hides what lies below it.
+            // A menu or a window hides what lies behind it.
             controls.RemoveAll(shown => shown.Area.Intersect(area).IsVisible);
     }
 

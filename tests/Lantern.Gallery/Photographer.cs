@@ -2,7 +2,7 @@ using Lantern.Engine.Timing;
 
 namespace Lantern.Gallery;
 
-/// <summary>Takes a picture as soon as the scene has been drawn, and ends the program.</summary>
+/// <summary>Takes a picture as soon as the scene has been drawn, and quits the app.</summary>
 sealed class Photographer : Component
 {
     /// <summary>Frames to draw before the picture is taken. The first one may be cut off, because a new window doesn't have its size yet.</summary>

@@ -5,9 +5,9 @@ using Lantern.Rules.Data.Enums;
 // dotnet run --project tests/Lantern.Gallery                 saves a picture of every scene, and checks the layout in all languages
 // dotnet run --project tests/Lantern.Gallery -- only A B     does so only for the scenes whose names begin with A or B
 // dotnet run --project tests/Lantern.Gallery -- broad A B    saves the main views, or those whose names begin with A or B, in a wide window
-// dotnet run --project tests/Lantern.Gallery -- in EN,JP broad A    saves them in these languages; also with "only", or alone for every scene
+// dotnet run --project tests/Lantern.Gallery -- in EN,JP broad A    does so in these languages; "in EN,JP" also works before "only", or alone
 // dotnet run --project tests/Lantern.Gallery -- NAME [RU]    shows one scene until its window is closed, in Chinese or the language given
-// dotnet run --project tests/Lantern.Gallery -- painting A   sends random input to all scenes, or to these, and checks that each frame is drawn correctly
+// dotnet run --project tests/Lantern.Gallery -- painting A   sends random input to all scenes, or to those that begin with A, and checks each frame
 // dotnet run --project tests/Lantern.Gallery -- jobs 10 30   simulates fights of every job at these levels, and prints the results
 // dotnet run --project tests/Lantern.Gallery -- reading      measures how readable fights are
 LanguageType[] languages = [];

@@ -4,7 +4,7 @@ using Lantern.Engine.Timing;
 
 namespace Lantern.Gallery;
 
-/// <summary>Taps, drags, scrolls and types at random but in the same way in every run, and ends the program after some frames.</summary>
+/// <summary>Taps, drags, scrolls and types at random but in the same way in every run, and quits the app after some frames.</summary>
 sealed class RandomPlayer : Component
 {
     const int Frames = 60;

@@ -28,7 +28,7 @@ public static class FightTable
         }
     }
 
-    /// <summary>Returns the results of one hero: the time per wave, the hero's own damage and deaths.</summary>
+    /// <summary>Returns the time per wave, the damage of the hero with this job, and the deaths of the whole party.</summary>
     public static FightResult Measure(string job, int level, string[] companions, int rounds = Rounds)
     {
         var (waves, deaths, seconds, damage) = (0, 0, 0.0, 0L);

@@ -9,7 +9,6 @@ namespace Lantern.Gallery.Fights;
 /// <summary>Measures how readable a fight is, from the outlines of all fighters at several times.</summary>
 sealed class ReadabilityMeter : IDisposable
 {
-    /// <summary>Pixels per world unit.</summary>
     const int PixelsPerUnit = 12;
 
     /// <summary>Size of the visible part of the stage, and the height of its upper edge, in world units.</summary>

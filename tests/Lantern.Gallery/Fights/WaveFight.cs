@@ -61,7 +61,7 @@ public sealed class WaveFight
         return new() { mobInfoValues = [.. Enumerable.Range(0, Size).Select(mob => new MobInfoValue { monsterTemplate = kinds[mob % kinds.Length] })] };
     }
 
-    /// <summary>Returns a wave that consists of one boss of any kind.</summary>
+    /// <summary>Returns a wave that consists of one boss.</summary>
     public static TurnValue BossTurn(FighterTemplate boss) => new()
     {
         mobInfoValues =
@@ -88,7 +88,7 @@ public sealed class WaveFight
             EndWave();
         if (fight.Now < nextWaveTime)
             return;
-        // In a party, heroes can heal and protect each other.
+        // The heroes of a party heal and protect each other, so only a lone hero needs potions.
         if (heroes.Length == 1 && fight.GetCombatMods(CombatTag.PlayerHero) is { Count: 1 } alone)
             foreach (var potion in potions)
                 alone[0].GetBuffMod().AddBuff(alone[0], Shipped.Data.buffTemplates.Named(potion), 1, 1, PotionSeconds);

@@ -1,6 +1,6 @@
 namespace Lantern.Gallery.Scenes;
 
-/// <summary>All controls, in each of their states.</summary>
+/// <summary>The controls in their different states.</summary>
 public sealed class Controls : GalleryScene
 {
     public override bool FollowsLanguage => false;

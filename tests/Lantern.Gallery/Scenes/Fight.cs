@@ -24,7 +24,7 @@ public sealed class Fight : GalleryScene
         canvas.App.Scene.Add(CombatShow.GetInstance());
     }
 
-    /// <summary>Starts the fight of the next party when the previous party has beaten all its waves.</summary>
+    /// <summary>Starts the fight of the next party when the previous party has beaten its waves, a swarm and a boss.</summary>
     sealed class Tour : Component, IFixedStep
     {
         const int WavesBeforeSwarm = 3;

@@ -2,7 +2,7 @@ using Lantern.Rules.Data.Enums;
 
 namespace Lantern.Gallery.Scenes;
 
-/// <summary>The notices of everything that can be obtained, one after another.</summary>
+/// <summary>The notices of several rewards, one after another.</summary>
 public sealed class Obtained : GalleryScene
 {
     public override float PictureSeconds => 0.5f;

@@ -1,6 +1,6 @@
 namespace Lantern.Gallery.Scenes;
 
-/// <summary>All rich-text tags, broken ones, and the styles that a label can have.</summary>
+/// <summary>Rich-text tags, broken tags, and the styles of labels.</summary>
 public sealed class RichTexts : GalleryScene
 {
     public override void Build(Node canvas)

@@ -30,7 +30,7 @@ public abstract class GearScene : HeroScene
     /// <param name="forged">Current forge level.</param>
     /// <param name="highest">Highest forge level reached.</param>
     /// <param name="enchanted">Enchanting experience; 0 = not enchanted.</param>
-    /// <param name="rolls">The rolled stats, packed into a number; -1 = not identified yet.</param>
+    /// <param name="rolls">-1 = not identified yet, 1 = without random stats, above 1 = with two of them.</param>
     protected static ItemData Piece(string name, long id, int forged = 0, int highest = 0, long enchanted = 0, int rolls = 1)
     {
         var template = Shipped.Data.equipmentTemplates.Named(name);

@@ -12,7 +12,7 @@ using Proto;
 
 namespace Lantern.Gallery.Scenes.Hud;
 
-/// <summary>The screen of the game during a fight of a party. Also the base class of all scenes that need this screen.</summary>
+/// <summary>The screen of the game during a fight of a party. Also the base class of other scenes with this screen.</summary>
 public class InGame : AccountScene
 {
     const int Level = 16;

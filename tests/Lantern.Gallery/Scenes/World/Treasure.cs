@@ -4,7 +4,7 @@ using Proto;
 
 namespace Lantern.Gallery.Scenes.World;
 
-/// <summary>The screen of the game at a place with treasure boxes, which are shown at its edge.</summary>
+/// <summary>A place with treasure boxes, which are shown at the edge of the stage.</summary>
 public class TreasurePlace : InGame
 {
     static readonly string[] jobs = ["战士", "巫师", "盗贼", "精灵牧师"];
