@@ -17,7 +17,7 @@ public abstract partial class AccountTest
     readonly AutoResetEvent hasAnswered = new(false);
     int echoesRequested, echoesReceived;
 
-    /// <summary>Numbers of messages that client and server had sent when all of them had arrived.</summary>
+    /// <summary>Numbers of messages that client and server had sent at the last complete delivery.</summary>
     (int Game, int Server) delivered;
 
     protected ManualTime Time { get; } = new();
@@ -50,8 +50,8 @@ public abstract partial class AccountTest
     }
 
     /// <summary>
-    /// Runs until the condition holds and the views are up to date. Returns the seconds that this took. The longer it takes, the more time passes between
-    /// two checks of the condition.
+    /// Runs until the condition holds and the views are up to date, at most for these minutes. Returns the seconds that this took. The longer it takes,
+    /// the more time passes between two checks of the condition.
     /// </summary>
     protected double WaitFor(Func<bool> condition, string failure = "It never happened.", double minutes = 1)
     {
@@ -84,7 +84,7 @@ public abstract partial class AccountTest
         delivered = Sent;
     }
 
-    /// <summary>Runs frames of zero length, which handle the results of other threads, until the condition holds.</summary>
+    /// <summary>Runs frames, normally of zero length, until the condition holds. They handle the results of other threads.</summary>
     protected void Await(Func<bool> condition)
     {
         for (var watch = Stopwatch.StartNew(); !condition();)
@@ -95,7 +95,7 @@ public abstract partial class AccountTest
                 Thread.Sleep(1);
                 Game.Frame(0);
             }
-            // After a second, let game time pass, at most as fast as real time: the client stops receiving until it has handled its backlog.
+            // The client receives nothing more until it has handled its backlog. After a second, game time passes for that, as fast as real time.
             else if (!hasAnswered.WaitOne(TimeSpan.FromSeconds(Step)))
                 Game.Frame(watch.Elapsed.TotalSeconds < 1 ? 0 : Step);
         }

@@ -45,7 +45,7 @@ public sealed class EnteringTests : AccountTest
         RoleManager.GetInstance().AddCurrentRoleStateChangedListener(_ => states++);
         EnterAndLeave();
         Assert.Equal([RoleStep.Enters, RoleStep.Leaves], steps[3..]);
-        // Called when it is added, when the role enters, and when the full state of the role has arrived.
+        // The listener is called when it is added, when the role enters, and when the full state of the role has arrived.
         Assert.Equal(3, states);
         // Another device of the same account creates a hero and enters the world.
         using var other = Join("阿影");
@@ -66,7 +66,7 @@ public sealed class EnteringTests : AccountTest
         }
     }
 
-    /// <summary>Happens when the player creates another hero and enters the game before the server has reported the change.</summary>
+    /// <summary>The player can create another hero and enter the game before the server has reported the change.</summary>
     [Fact]
     public void Late_role_list_reload_does_not_remove_the_hero_from_the_game()
     {

@@ -39,7 +39,7 @@ public sealed class WrongAnswerTests : AccountTest
         Assert.False(View<RoleCreatePanel>().IsShown);
     }
 
-    /// <summary>A player's profile that was requested in the game can arrive and open in the role list. Its chat button closes all views.</summary>
+    /// <summary>A profile requested in the game can open later, over the role list. Its chat button closes all views.</summary>
     [Fact]
     public void Closing_all_views_leaves_the_role_list_open()
     {

@@ -84,7 +84,7 @@ public sealed class GuildBossTests : AccountTest
         See("Lv.15 山贼");
         Click("开始挑战");
         See("挑战开始");
-        // Changes to the side room and back. The damage dealt to the first boss is counted with the next report.
+        // Changes to the side room and back. The damage to the first boss is still reported.
         var dealt = HitBoss();
         Click("灯笼怪");
         See("Lv.32 灯笼怪");

@@ -10,7 +10,7 @@ public sealed class RaidPoolTests
     [InlineData(1000, 300, 50, 300, 1, 1500, 1500)]
     [InlineData(1000, 1000, 0, 2500, 2, 1000, 500)]
     [InlineData(1000, 1000, 10, 999, 0, 1000, 1)]
-    // Without hit points in this or the next tier, the pool stays as it is instead of changing tiers forever.
+    // If this tier or the next one has no hit points, the pool doesn't change.
     [InlineData(0, 0, 50, 500, 0, 0, 0)]
     [InlineData(10, 10, -100, 500, 0, 10, 10)]
     [InlineData(long.MaxValue, 1, 100, 2, 1, long.MaxValue, long.MaxValue - 1)]

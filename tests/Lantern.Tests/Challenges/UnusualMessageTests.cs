@@ -10,7 +10,7 @@ using Proto;
 
 namespace Lantern.Tests.Challenges;
 
-/// <summary>Tests views for which the server repeats a message, leaves something out or doesn't answer.</summary>
+/// <summary>Tests views that are reopened, or whose messages are repeated, incomplete, missing or badly timed.</summary>
 public sealed class UnusualMessageTests : HeroOnStage
 {
     [Fact]

@@ -66,7 +66,7 @@ public sealed class SmithyTests : AccountTest
         {
             var (piece, util) = (session.Role.RoleEquipmentData.EquipmentValue[0].EquipmentData, ItemUtil.GetInstance());
             var template = session.Data.equipmentTemplates[piece.ItemIndex]!;
-            // The experience from a repair with gems is just enough for another forge level.
+            // A repair with gems adds just enough experience for another forge level.
             (piece.IsBroken, piece.IsBinding) = (true, true);
             piece.ForgeExp = util.GetRepairGemCost(template, 1) - util.GetRepairCost(template, 0, false);
             session.Give(ItemUtil.RepairStone, 99);

@@ -66,7 +66,7 @@ public sealed class WardrobeTests : AccountTest
         See("附魔等级:1(240");
         Click("附魔");
         See("附魔等级:1(250");
-        // The second of two quick taps would discard a result that the player hasn't seen yet.
+        // The second of two quick taps must not discard a result that the player hasn't seen yet.
         var corner = Game.Scene.Button("附魔").Corner();
         Game.Tap(corner.X, corner.Y);
         RunBoth(0.15);
@@ -102,7 +102,7 @@ public sealed class WardrobeTests : AccountTest
         See($">{ItemUtil.GetInstance().GetSubStates(hat, rolls)[0].value} →");
     }
 
-    /// <summary>The requests overlap and repeat. No equipment may get lost or duplicated, and client and server must agree in the end.</summary>
+    /// <summary>The requests overlap and repeat. Client and server must agree after each round.</summary>
     [Fact]
     public void Thousand_overlapping_requests_neither_lose_nor_duplicate_equipment()
     {
@@ -181,7 +181,7 @@ public sealed class WardrobeTests : AccountTest
         }
     }
 
-    /// <summary>Waits for all answers. The server answers TCP requests in order, so the answer to this additional request arrives after all others.</summary>
+    /// <summary>Waits for all answers. The server answers TCP requests in order, so the test sends one more and waits for its answer.</summary>
     void WaitForAnswers(int round)
     {
         WaitFor(() => pendingRequests == 0);

@@ -4,7 +4,7 @@ namespace Lantern.Tests.Foundation;
 
 public sealed class BurstTests : HeadlessApp
 {
-    /// <summary>Number of messages that a server can send at once.</summary>
+    /// <summary>Number of notices created at once.</summary>
     const int Burst = 30_000;
 
     [Fact]

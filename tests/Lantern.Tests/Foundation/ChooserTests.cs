@@ -41,7 +41,7 @@ public class ChooserTests : IDisposable
         Assert.Equal(["second"], dialog.Node.Texts());
         dialog.Create("third", null, ObtainType.Gem);
         Assert.Equal(["second", "third"], dialog.Node.Texts());
-        // Controls below the notices can be tapped.
+        // Controls behind the notices can be tapped.
         Assert.DoesNotContain(dialog.Node.Shown<Panel>(), static panel => panel.CatchesPointer);
         game.Run(1.6);
         Assert.Empty(dialog.Node.Texts());

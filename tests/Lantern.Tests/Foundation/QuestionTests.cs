@@ -68,7 +68,7 @@ public class QuestionTests : IDisposable
     {
         Ask("sell?");
         Ask("join?");
-        // The question without a cancel action replaces the first one and isn't replaced by the third.
+        // Of these three questions, the one without a cancel action stays.
         foreach (var cancel in (Action?[])[() => answers.Add("stay"), null, () => answers.Add("stay")])
             dialog.Create().SetContent("disconnected").AddOkButton(() => answers.Add("quit")).AddCancelButton(cancel).ShowBlocking();
         Ask("retry?");

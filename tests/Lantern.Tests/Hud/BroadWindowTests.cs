@@ -9,7 +9,7 @@ using Lantern.Rules.Data.Enums;
 
 namespace Lantern.Tests.Hud;
 
-/// <summary>Tests wide windows, in which the stage is beside the screens while the player is in the game.</summary>
+/// <summary>Tests the interface around the stage, including wide windows, which show the stage beside the screens.</summary>
 public sealed class BroadWindowTests : HeadlessApp
 {
     public BroadWindowTests()

@@ -97,7 +97,7 @@ public sealed class TidyingTests : AccountTest
         }
     }
 
-    /// <summary>Waits for all answers. The server answers in order, so the answer to this additional request arrives after all others.</summary>
+    /// <summary>Waits for all answers. The server answers in order, so the test sends one more request and waits for its answer.</summary>
     void WaitForAnswers()
     {
         WarehouseManager.GetInstance().RequestPage(0);

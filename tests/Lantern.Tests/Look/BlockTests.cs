@@ -126,7 +126,7 @@ public class BlockTests
         Assert.Equal((true, false), (field.Node.Active, forward.Interactable));
     }
 
-    /// <summary>Each tap counts, even before the previous page has arrived. The server can also answer with the page that is already shown.</summary>
+    /// <summary>The server may answer with the page that is already shown. The next tap then counts from there.</summary>
     [Theory]
     [InlineData(false, "2 3 3 2")]
     [InlineData(true, "2 3 4 2")]

@@ -33,7 +33,7 @@ public sealed class ShoppingTests : AccountTest
         var owned = Bag.GetTargetItemNum(charm, true);
         Click("归乡符");
         See("950");
-        // The price changes with the typed number before the edit has ended.
+        // The price already changes while the number is being typed.
         EnterText("3");
         See("850");
         Click("购买");

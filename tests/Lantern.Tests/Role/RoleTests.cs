@@ -145,7 +145,7 @@ public sealed class RoleTests : HeadlessApp
 
     static void FromServer<T>(IServerMessage<T> message, T payload) where T : Google.Protobuf.IMessage<T> => Receive(message, payload);
 
-    /// <summary>Creates a role list. In addition, it contains a role without any data.</summary>
+    /// <summary>Creates a role list that also contains a role without data.</summary>
     static RoleList List(params RoleStateData[] roles) =>
         new() { RoleSlot = 4, Roles = { new RoleData(), roles.Select(static state => new RoleData { StateData = state }) } };
 

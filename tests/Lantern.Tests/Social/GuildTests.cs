@@ -159,7 +159,7 @@ public sealed class GuildTests : AccountTest
         Assert.Empty(GuildBossManager.GetInstance().killableBosses);
         Receive(Messages.Guild, new RoleGuildInfo());
 
-        // An answer names no guild and counts for the newest invitation, so only that one is shown.
+        // The player's answer names no guild and counts for the newest invitation, so only that one is shown.
         Receive(Messages.GuildInvitation, new GuildInviteData { InviteRoleName = "阿星", InviteGuildName = "星火" });
         Receive(Messages.GuildInvitation, new GuildInviteData { InviteRoleName = "<b>阿辰", InviteGuildName = "<size=9>" });
         See("邀请你加入公会[");

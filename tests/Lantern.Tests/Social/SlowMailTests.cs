@@ -21,7 +21,7 @@ public sealed class SlowMailTests : HeadlessApp
         Show(gems);
         Run(4);
         Expect("领取中...");
-        // A server may send what still doesn't fit in a new mail each time.
+        // A server may create a new mail for the rest each time.
         Show(gems, OverflowMail(3));
         Run(0.3);
         Expect("一键领取", "背包已满");

@@ -17,10 +17,9 @@ namespace Lantern.Tests.World;
 /// </summary>
 public sealed class DungeonRunTests : AccountTest
 {
-    /// <summary>An item of which the last turn of the dungeon always drops two. Nothing else in the dungeon drops it.</summary>
+    /// <summary>An item that only the last turn of the dungeon drops, at the lowest difficulty always two of them.</summary>
     const string Reward = "附魔石";
 
-    /// <summary>The interruptions of a run, by name.</summary>
     static readonly Dictionary<string, Action<DungeonRunTests>> interruptions = new()
     {
         ["nothing"] = static _ => { },
@@ -194,7 +193,7 @@ public sealed class DungeonRunTests : AccountTest
         {
             WaitFor(static () => IsRunning);
             WaitFor(() => Texts.Contains("停止自动"));
-            // The player asks to give up the first run but only confirms during the second one, which must go on.
+            // The player chooses to give up the first run but only confirms during the second one, which must go on.
             if (run == 0)
             {
                 View<DungeonDialog>().Show(Cave);

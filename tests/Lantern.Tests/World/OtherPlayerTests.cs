@@ -32,7 +32,7 @@ public sealed class OtherPlayerTests : HeadlessApp
         ReceivePlayers(Player(OwnId, "青松"), Player(2, "白露", pet), Player(3, "老张"));
         Assert.Equal("白露 老张", VisibleNames);
         var companion = Assert.Single(PetManager.GetInstance().Pets);
-        // Joining and leaving the party changes neither the other player's figure nor the pet.
+        // Joining and leaving the party doesn't replace the other player's pet.
         Receive(Messages.Team, Team(1, OwnId, 2));
         Receive(Messages.Team, Team(2, OwnId));
         Assert.Same(companion, Assert.Single(PetManager.GetInstance().Pets));

@@ -7,7 +7,7 @@ namespace Lantern.Tests.World;
 
 public sealed class PosterTests : HeadlessApp
 {
-    /// <summary>Lobbies update their fight every few seconds. New figures would restart their animation each time and seem to twitch.</summary>
+    /// <summary>Lobbies refresh their poster every few seconds. New figures would restart their animation each time.</summary>
     [Fact]
     public void Unchanged_figures_are_kept_and_use_the_newest_tap_action()
     {

@@ -21,8 +21,8 @@ using Xunit.Abstractions;
 namespace Lantern.Tests.World;
 
 /// <summary>
-/// Plays all features for hours with random taps, fights and connection losses. Nothing may fail, and client and server must agree at the end.
-/// <c>HOURS=24 dotnet test --filter RandomPlay</c> plays longer and also checks the memory after each hour.
+/// Plays the game with random taps, fights and connection losses. Nothing may fail, and client and server must agree at the end.
+/// <c>HOURS=24 dotnet test --filter RandomPlay</c> plays longer and also measures the memory after each hour.
 /// </summary>
 public sealed class RandomPlayTests(ITestOutputHelper output) : BadLineTest
 {

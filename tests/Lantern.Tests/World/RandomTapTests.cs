@@ -8,7 +8,7 @@ public sealed class RandomTapTests : AccountTest
 {
     const int Taps = 1500;
 
-    /// <summary>Texts of the buttons that are never tapped, because they delete the hero or end the game.</summary>
+    /// <summary>Texts of buttons that aren't clicked on purpose, because they delete the hero or end the game.</summary>
     static readonly string[] forbidden = ["删除", "退出"];
 
     [Theory]

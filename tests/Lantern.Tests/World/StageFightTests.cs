@@ -11,7 +11,7 @@ namespace Lantern.Tests.World;
 
 /// <summary>
 /// Tests all fights that replace the idle battle on the stage, including interruptions. The idle battle must continue afterwards. To cover a new
-/// fight, add a line to <see cref="fights"/>: how the server begins and ends it, and whether it is running.
+/// fight, add a line to <see cref="fights"/>: how it begins and ends, and whether it is running.
 /// </summary>
 public sealed class StageFightTests : HeroOnStage
 {
@@ -95,7 +95,7 @@ public sealed class StageFightTests : HeroOnStage
         // A skin change must not interrupt the fight.
         Receive(Messages.SkinChange, new IntArrayData { Int64Values = { OwnId }, Int32Values = { 14, 0 } });
         Assert.True(PanelManager.GetInstance().FindTop() is ConfirmDialog);
-        // Only a fight with a rival party begins without an action of the player, so only then open views stay open.
+        // A rival party attacks without an action of the player, so open views stay open. The other fights close them.
         Assert.Equal(name == "rival party", PanelManager.GetInstance().FindTop(includeQuestions: false) is not null);
         Run(4);
         Assert.True(isRunning() && GameUtil.GetInstance().SpecialAction());

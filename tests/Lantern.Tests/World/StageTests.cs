@@ -101,7 +101,7 @@ public sealed class StageTests : Arena
         Walk(Vector2.Zero);
         Walk(boatman);
         Assert.True(View<WorldMapPanel>().IsShown);
-        // A tap sends the player's own hero, even if a companion is nearer.
+        // A tap on the boatman sends the player's own hero, even if a companion is nearer.
         View<WorldMapPanel>().Hide();
         Walk(Vector2.Zero);
         Add(CombatTag.PlayerHero, boatman.X + 1, boatman.Y - 1);

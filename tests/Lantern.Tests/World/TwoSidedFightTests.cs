@@ -97,7 +97,7 @@ public sealed class TwoSidedFightTests : HeroOnStage
             Assert.Single(CombatManager.GetInstance().GetCombatMods(CombatTag.EnemyHero)));
         Assert.True(rival.GetPosition().X < 0 && hero.GetPosition().X > 0);
 
-        // The opponent's client decides where its hero stands. Reported health only raises the local value.
+        // The opponent's client decides where its hero stands. Reported health can't lower the local value, except to 0.
         Run(4);
         var life = hero.GetTempCombatState().hp;
         (status.ChallengerTeamMembers[0].CurrentHp, status.EnemiesTeamMembers[0].CurrentHp) = (1, life / 2);
@@ -245,7 +245,7 @@ public sealed class TwoSidedFightTests : HeroOnStage
             Version = 7, BattleLeftDuring = 60, OwnTeamMemberValues = { Hero }, TargetTeamMemberValues = { Rival }
         });
         Receive(Messages.UnfinishedJobArenaBattle, battle);
-        // Opening another view may close the question. The server then asks again.
+        // Opening another view may close the question. The server then sends the battle again.
         PanelManager.GetInstance().CloseAllViews();
         Receive(Messages.UnfinishedJobArenaBattle, battle);
         Receive(Messages.UnfinishedJobArenaBattle, battle);
