@@ -17,7 +17,7 @@ public sealed class AccountManager : Singleton<AccountManager>, IStartsWithGame
 
     /// <summary>
     /// Requests the roles again, after a sign-in or a change. If a request is already pending, one more follows it, because the roles may have changed
-    /// after the server looked them up. While a role is in the game, the request is put off: the server would assume that the role has left.
+    /// after the server read them. While a role is in the game, the request is put off: the server would assume that the role has left.
     /// </summary>
     public void ReloadRoleList()
     {
@@ -26,7 +26,7 @@ public sealed class AccountManager : Singleton<AccountManager>, IStartsWithGame
             Load();
     }
 
-    /// <summary>Runs a reload that was put off while a role tried to enter the game. Called when the server has refused the role.</summary>
+    /// <summary>Runs a reload that was put off while a role tried to enter the game. Called when the role couldn't enter.</summary>
     public void ReloadIfStale()
     {
         if (isStale)
@@ -34,8 +34,8 @@ public sealed class AccountManager : Singleton<AccountManager>, IStartsWithGame
     }
 
     /// <summary>
-    /// Runs an action as soon as no request for the roles is pending. After such a request, the server assumes that no role is in the game, so it has to be
-    /// answered before one enters. Only the latest action is kept.
+    /// Runs an action as soon as no request for the roles is pending. After such a request, the server assumes that no role is in the game, so the request
+    /// has to be answered before a role enters. Only the latest action is kept.
     /// </summary>
     public void WhenLoaded(Action action)
     {

@@ -8,7 +8,7 @@ public sealed class AuthorizationCodeLoginDialog : BaseDialog<AuthorizationCodeL
     TextField inputAuthorizationCode = null!;
     StackLayout signingInRow = null!;
 
-    /// <summary>The code that the server is checking; 0 if the dialog was closed since.</summary>
+    /// <summary>The code that the server is checking, or 0.</summary>
     long pendingCode;
 
     protected override void SetUp() => inputAuthorizationCode.Submitted += _ => Login();
@@ -36,7 +36,7 @@ public sealed class AuthorizationCodeLoginDialog : BaseDialog<AuthorizationCodeL
             (result, reply) => OnReply(code, result, reply));
     }
 
-    /// <summary>Handles a reply, unless the dialog was closed or another code entered since.</summary>
+    /// <summary>Handles a reply, unless the player has closed the dialog or entered another code since.</summary>
     void OnReply(long enteredCode, int result, ResponseData? reply)
     {
         if (enteredCode != pendingCode)

@@ -6,7 +6,7 @@ namespace Lantern.Game.Account;
 
 public sealed partial class MainPenal
 {
-    /// <summary>Preference keys for the platform and the player's name of the last sign-in.</summary>
+    /// <summary>Preference keys for the platform of the previous sign-in, and for the player's name there.</summary>
     const string AccountType = "account_type", AccountName = "account_name";
 
     LoginPlatform CachedPlatform => (LoginPlatform)App.Preferences.GetInt(AccountType, (int)LoginPlatform.None);

@@ -50,7 +50,7 @@ public sealed partial class RoleCreatePanel
         }
     }
 
-    /// <summary>Shows the item that unlocks the job instead of the name field; null shows the name field.</summary>
+    /// <summary>Replaces the name field with the item that unlocks the job. Null shows the name field again.</summary>
     void ShowLock(ItemTemplate? key)
     {
         lockRow.Node.Active = key is not null;

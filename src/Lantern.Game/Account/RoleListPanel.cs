@@ -4,7 +4,7 @@ using Proto;
 namespace Lantern.Game.Account;
 
 /// <summary>
-/// Shows the roles of the account. The player can change the skin of the chosen one, pin it, delete it or play it. Entering the game is in
+/// Shows the roles of the account. The player can play, pin or delete the chosen role, and change its skin. Entering the game is in
 /// RoleListPanel.Entering.cs, the layout in RoleListPanel.View.cs.
 /// </summary>
 public sealed partial class RoleListPanel : BasePanel

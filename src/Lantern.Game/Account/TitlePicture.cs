@@ -6,7 +6,7 @@ using Lantern.Game.Role;
 namespace Lantern.Game.Account;
 
 /// <summary>
-/// The picture of the title screen: the game's name on a large lantern, and the heroes that a player can choose. They fade in one after the other.
+/// The picture of the title screen: the game's name on a large lantern, and some of the heroes that a player can create. These fade in one after the other.
 /// </summary>
 sealed class TitlePicture : Component
 {

@@ -2,7 +2,7 @@ using Proto;
 
 namespace Lantern.Game.Hud;
 
-/// <summary>Keeps the server's latest announcement, also on the device for use without a connection, and opens the link to the players' chat group.</summary>
+/// <summary>Keeps the server's latest announcement, which is also stored on the device. Opens the link to the players' chat group.</summary>
 public sealed class AnnouncementManager : Singleton<AnnouncementManager>, IStartsWithGame
 {
     AnnouncementData announcementData = new();

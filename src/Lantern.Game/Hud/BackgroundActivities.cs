@@ -4,8 +4,8 @@ using Proto;
 namespace Lantern.Game.Hud;
 
 /// <summary>
-/// Shows activities that run in the background, one per row: the search for a dungeon party, and automatic dungeon runs. Hidden during a dungeon run, whose
-/// own view shows both.
+/// Shows activities that run in the background, one per row: the search for a dungeon party, and automatic dungeon runs. Hidden during a dungeon run, which
+/// has its own view.
 /// </summary>
 sealed class BackgroundActivities : Component
 {

@@ -2,7 +2,7 @@ using Lantern.Game.Combat;
 
 namespace Lantern.Game.Hud;
 
-/// <summary>Shows the buffs of the player's hero in a row. Each tap switches to the next <see cref="BuffShowType"/>.</summary>
+/// <summary>Shows the buffs of the player's hero in a row. A tap switches to the next <see cref="BuffShowType"/>.</summary>
 public sealed class BuffBar : Component
 {
     readonly ShownBuffs buffs = new();
@@ -46,7 +46,7 @@ public sealed class BuffBar : Component
         }
     }
 
-    /// <summary>Switches to the next selection. Does nothing while the list is open, because closing it does the same.</summary>
+    /// <summary>Switches to the next type. Does nothing while the list is open, because closing the list also switches.</summary>
     void OnClick()
     {
         if (View<BuffListDialog>().IsShown)

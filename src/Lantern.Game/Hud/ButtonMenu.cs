@@ -1,8 +1,8 @@
 namespace Lantern.Game.Hud;
 
 /// <summary>
-/// The menu, with two rows of buttons. If there are more buttons, they are hidden until the player taps the button at the end of these rows. If the menu is
-/// beside the stage, all buttons are visible.
+/// The menu, with two rows of buttons. Further buttons are hidden until the player taps the last button of these rows. If the menu is beside the stage, all
+/// buttons are visible.
 /// </summary>
 public sealed class ButtonMenu : Component
 {
@@ -50,7 +50,7 @@ public sealed class ButtonMenu : Component
         UpdateMoreMark();
     }
 
-    /// <summary>Marks the button that shows the hidden buttons if one of these is marked.</summary>
+    /// <summary>Marks <see cref="btMore"/> if a hidden button is marked.</summary>
     void UpdateMoreMark() => hasHiddenMark.Value = !isOpen && Array.Exists(furtherButtons, IsMarked);
 
     static bool IsMarked(Node button)

@@ -5,8 +5,8 @@ using Lantern.Game.Social.Chat;
 namespace Lantern.Game.Hud;
 
 /// <summary>
-/// The chat, with one tab for each kind of message and a text field. It needs the whole width of its panel and a height of at least 300 canvas units; 520
-/// are enough for eight lines. The menu with the emoji opens below the chat and covers what is there.
+/// The chat: tabs for the kinds of messages, and a text field. It needs the whole width of its panel and a height of at least 300 canvas units. The emoji
+/// menu opens below the chat and covers what is there.
 /// </summary>
 public sealed class ChatBox : Component, IFrameStep
 {
@@ -140,7 +140,7 @@ public sealed class ChatBox : Component, IFrameStep
         var all = Tab("全部", chat.all);
         var box = Column(
             Tabs(all, Tab("聊天", chat.players), Tab("系统", chat.system), Tab("队伍", chat.team), Tab("公会", chat.guild)),
-            // These two rows appear and disappear. Between the tabs and the text field, they move neither of them.
+            // These two rows appear and disappear. Here, that moves neither the tabs nor the text field.
             Node.Create<QuietRow>(),
             Node.Create<BackgroundActivities>(),
             Layer([.. tabs]).GrowY(),

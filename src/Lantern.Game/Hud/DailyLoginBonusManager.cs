@@ -3,7 +3,7 @@ using Proto;
 
 namespace Lantern.Game.Hud;
 
-/// <summary>A day of the calendar, counted from 1.</summary>
+/// <summary>A day of the calendar. Its number counts from 1.</summary>
 public sealed record BonusDay(int Number, ItemTemplate? Gift, int Count, BonusStatus Status);
 
 /// <summary>Keeps the calendar of sign-in gifts. The server decides which day can be claimed.</summary>

@@ -2,7 +2,7 @@ using Lantern.Game.Combat;
 
 namespace Lantern.Game.Hud;
 
-/// <summary>Switches the damage numbers of the party members on and off. While they are off, they aren't calculated.</summary>
+/// <summary>Switches the damage numbers below the cards of the party members on and off.</summary>
 public sealed class DamageMeter : Singleton<DamageMeter>
 {
     public readonly Watched<bool> isOn = new(false);

@@ -21,7 +21,7 @@ sealed class ShownBuffs
         return buffs;
     }
 
-    /// <summary>Returns the seconds left; 0 if the buff has no end. The time of buffs from outside the fight runs by the device clock.</summary>
+    /// <summary>Returns the remaining seconds, or 0 if the buff has no end. Buffs from outside the fight contain their end in Unix seconds.</summary>
     public static float SecondsLeft(CombatBuffData buff) =>
         Math.Max(0, buff.buffOverTime > 0 ? buff.buffOverTime - TimeUtils.GetInstance().TrickSecondTime() : buff.buffLeftDuring);
 

@@ -20,7 +20,7 @@ public sealed class StageFrame : StageDialog<StageFrame>
         BindLocation(this, (place, fight) => txMapName.Text = (fight ?? place)?.GetName() ?? "");
     }
 
-    /// <summary>Runs a callback now and at each change, with the role's place, and with the location of a battle other than the idle battle, or null.</summary>
+    /// <summary>Runs a callback now and at each change. It gets the role's place, and the location of the battle, which is null for the idle battle.</summary>
     static T BindLocation<T>(T block, Action<MapNodeTemplate?, IndexTemplate?> show) where T : Component
     {
         var game = GameUtil.GetInstance();
@@ -75,7 +75,7 @@ public sealed class StageFrame : StageDialog<StageFrame>
         var spawn = SpawnUtil.GetInstance();
         return Column(
             name.Bold().Right().OneLine(16).Outlined(), Node.Create<WaveTimer>(),
-            // Hidden during battles other than the idle battle, because these show their own time there.
+            // Hidden during battles other than the idle battle, because these show other information there.
             Column(
                 Fact().Shows(spawn.spawnDelay, static delay => $"{Word("刷怪速度")}{Colon}{delay}s")
                     .ShownWhile(spawn.spawnDelay, static delay => delay > SpawnDetail.ShortestDelay),

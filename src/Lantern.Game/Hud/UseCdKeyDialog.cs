@@ -26,7 +26,7 @@ public sealed class UseCdKeyDialog : BaseDialog<UseCdKeyDialog>
         }
         for (var i = 0; i < RedeemSendCount; i++)
             Request(Messages.GiftCode, new StringArrayData { Values = { code } });
-        // Gains count as the player's even if the code was confirmed without a tap, so that they are shown above open windows.
+        // Show the gains above open windows, even if the player has confirmed the code with a key instead of a tap.
         ObtainDialog.GetInstance().MarkNextAsFromPlayer();
         Hide();
     }

@@ -3,7 +3,7 @@ using Lantern.Game.World;
 
 namespace Lantern.Game.Hud;
 
-/// <summary>Shows how long the current wave has lasted. When all monsters are defeated, the final time stays visible.</summary>
+/// <summary>Shows how long the current wave has lasted. When all monsters of the turn are defeated, the final time stays visible.</summary>
 sealed class WaveTimer : Component, IFixedStep
 {
     /// <summary>Milliseconds between two updates. Hundredths of a second that change at every step would distract the player.</summary>

@@ -114,8 +114,8 @@ public sealed class GuideHint : SceneSingleton<GuideHint>, IFrameStep
     }
 
     /// <summary>
-    /// Returns the control closest to the goal that can be tapped now. If there is none, returns the close button of the top view, unless that view is a
-    /// question.
+    /// Returns the control for the latest step towards the goal that can be tapped now. If there is none, returns the close button of the top view, unless
+    /// that view is a question.
     /// </summary>
     static Node? FindControl(int goal)
     {
@@ -127,7 +127,7 @@ public sealed class GuideHint : SceneSingleton<GuideHint>, IFrameStep
         return CloseButton is { } back && CanBeTapped(back) ? back : null;
     }
 
-    /// <summary>Returns the area of a node on the canvas, even if the node is in the world. Returns null without a camera.</summary>
+    /// <summary>Returns the area that a node covers on the canvas. For a node in the world, this is null if there is no camera.</summary>
     static (Vector2 Min, Vector2 Max)? AreaOf(Node node)
     {
         var (min, max) = (Vector2.Transform(node.Rect!.Min, node.World), Vector2.Transform(node.Rect.Max, node.World));
@@ -160,7 +160,7 @@ public sealed class GuideHint : SceneSingleton<GuideHint>, IFrameStep
         return false;
     }
 
-    /// <summary>Moves the note where it covers no controls if possible, and connects it to the highlight with a line if it is near.</summary>
+    /// <summary>Moves the note where it covers no controls if possible, and connects the note to the highlight with a line if both are close.</summary>
     void ArrangeNote(Vector2 min, Vector2 max)
     {
         note.Node.Rect!.Rebuild();
@@ -186,7 +186,7 @@ public sealed class GuideHint : SceneSingleton<GuideHint>, IFrameStep
     }
 
     /// <summary>
-    /// Finds the nearest position for the note above or below the target. If the stage is beside the column, the note stays in the one with the target.
+    /// Finds the nearest position for the note above or below the target. If the stage is beside the column, the note stays on the target's side.
     /// It has to be outside <paramref name="window"/>, and mustn't cover controls unless <paramref name="mayCover"/> is set.
     /// </summary>
     Vector2? FindPosition(Vector2 min, Vector2 max, Vector2 halfSize, (Vector2 Min, Vector2 Max)? window, bool mayCover)

@@ -1,9 +1,9 @@
 namespace Lantern.Game.World;
 
-/// <summary>Buttons on the stage at a place with treasure. They show the progress of the next box, and how many boxes the player owns and can rob.</summary>
+/// <summary>Buttons on the stage at a place with treasure. They show the progress of the next box, and the numbers of own and other players' boxes.</summary>
 public sealed class BoxButtons : Component
 {
-    /// <summary>With more boxes than this the player gets no new ones, so no progress is shown.</summary>
+    /// <summary>With more boxes than this at a place, the player gets no new ones there, so no progress is shown.</summary>
     const int MaxBoxes = 9;
 
     Label txBoxProgress = null!;
@@ -19,7 +19,7 @@ public sealed class BoxButtons : Component
         SpawnUtil.GetInstance().turnSize.BindAlways(this, _ => Show());
     }
 
-    /// <summary>Updates the buttons. They are only visible at places with treasure and during the idle battle.</summary>
+    /// <summary>Updates the buttons. They are only visible during the idle battle at places with treasure.</summary>
     void Show()
     {
         var here = MapBoxManager.GetInstance().boxesHere.Value;

@@ -3,7 +3,7 @@ using Proto;
 
 namespace Lantern.Game.World;
 
-/// <summary>A box of the player, and when it can be opened.</summary>
+/// <summary>A treasure box of the player, and when it can be claimed.</summary>
 public sealed record OwnBox(MapCompleteBoxValue Box, Deadline Opens);
 
 /// <summary>The remaining and the maximum number of robberies, and when the next one is added.</summary>
@@ -35,7 +35,7 @@ public sealed class MapBoxManager : Singleton<MapBoxManager>, IStartsWithGame
         Request(Messages.OtherMapBoxes, paging.Value.Page - 1);
     }
 
-    /// <summary>Requests the boxes at a place with treasure. Called on each arrival, also after a fight: their number may have changed meanwhile.</summary>
+    /// <summary>Requests the number of boxes at the role's place, if it has treasure. Also called after a fight, because the number may have changed.</summary>
     public static void RequestHere(MapNodeTemplate? place)
     {
         if (place?.challengeValueModify.Value < 0)
@@ -56,7 +56,7 @@ public sealed class MapBoxManager : Singleton<MapBoxManager>, IStartsWithGame
         }));
     }
 
-    /// <summary>Sorts the player's own boxes: the longest waiting time first, then from the most common to the rarest.</summary>
+    /// <summary>Keeps the player's own boxes in order: the longest remaining time first, then from the most common to the rarest.</summary>
     void OnOwnBoxes(MapCompleteBoxList list) => own.Reset(list.MapCompleteBoxValues
         .OrderByDescending(static box => Math.Max(0, box.CloseLeftDuring)).ThenBy(static box => box.Rarity).ThenBy(static box => box.BoxId)
         .Select(static box => new OwnBox(box, Deadline.In(box.CloseLeftDuring))));

@@ -37,7 +37,7 @@ public sealed class MapBoxRobberySelectDialog : BaseDialog<MapBoxRobberySelectDi
         OnRequestRobbery(box.BoxId, share);
     }
 
-    /// <summary>Requests the fight, which begins with the answer. If the answer is lost, the request is repeated for the same fight.</summary>
+    /// <summary>Requests the fight, which begins with the answer. Without an answer, asks the player whether to try again.</summary>
     void OnRequestRobbery(long boxId, int share)
     {
         if (GameUtil.GetInstance().SpecialAction())

@@ -4,7 +4,7 @@ using Proto;
 
 namespace Lantern.Game.World;
 
-/// <summary>The treasure boxes of other players at the role's place, which can be robbed.</summary>
+/// <summary>Lists other players' treasure boxes at the role's place. The party can rob them.</summary>
 public sealed class OtherMapTreasureDialog : BaseDialog<OtherMapTreasureDialog>
 {
     Label txTickets = null!;
@@ -46,7 +46,7 @@ sealed class UiOtherTreasureBox : ListRow<MapCompleteBoxList>
     PlayerRow owner = null!;
     RowList<MapCompleteBoxValue, UiTreasureListItem> boxes = null!;
 
-    /// <summary>Shows an owner. The hunting points, a role's total strength, are grey if they are below those of the player's hero.</summary>
+    /// <summary>Shows an owner. The hunter value is grey if it is below that of the player's hero.</summary>
     protected override void Show(MapCompleteBoxList list)
     {
         owner.Show(new(list.RoleId, list.RoleName, list.JobIndex, list.SkinIndex, list.UnlockLevel));

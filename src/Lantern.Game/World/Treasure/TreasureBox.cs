@@ -5,7 +5,7 @@ namespace Lantern.Game.World;
 /// <summary>The look of a treasure box: open until it can be claimed, then closed. Rare ones glow.</summary>
 static class TreasureBox
 {
-    /// <summary>From this value on, the contents of another player's box are unknown.</summary>
+    /// <summary>Values from here on stand for unknown contents. Lower values are hundredths of a percent.</summary>
     const int MinUnknownValue = 1_000_032;
 
     public static string ShareText(MapCompleteBoxValue box) => box.Value < MinUnknownValue ? $"{box.Value / 100}%" : "";

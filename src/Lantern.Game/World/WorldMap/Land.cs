@@ -10,7 +10,7 @@ namespace Lantern.Game.World;
 /// </summary>
 sealed class Land : Graphic
 {
-    /// <summary>The terrain height at which the shallow water begins, the drawn height of the cliffs, and the width of the light edge.</summary>
+    /// <summary>The terrain height at which the shallow water begins, the drawn height of the cliffs, and half the width of the light edge.</summary>
     const float ShallowsHeight = -0.26f, CliffHeight = 0.17f, RimWidth = 0.035f;
 
     static readonly Color shallow = Color.FromHex("#3C5A78").WithAlpha(0.34f);
@@ -55,7 +55,7 @@ sealed class Land : Graphic
 
     Color LitTone(int column, int row) => Lights.Lit(terrain.ColorAt(column, row), lights.BrightnessAt(terrain.PointAt(column, row)));
 
-    /// <summary>Adds everything above a terrain height to the mesh. Without a mesh, adds its edge to the coast instead.</summary>
+    /// <summary>Adds the area above a terrain height to the mesh. Without a mesh, adds the edge of that area to the coast.</summary>
     void AddShape(Mesh? mesh, float level, Func<int, int, Color> colorAt, bool isSea)
     {
         for (var row = 0; row < terrain.Rows - 1; row++)
@@ -63,7 +63,7 @@ sealed class Land : Graphic
                 AddCell(mesh, column, row, level, colorAt, isSea);
     }
 
-    /// <summary>Cuts one cell of the grid. Corners above the level belong to the shape; its edge runs where the cell's sides cross the level.</summary>
+    /// <summary>Adds the part of a grid cell that is above the level. Its edge connects the points where the sides of the cell cross the level.</summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     void AddCell(Mesh? mesh, int column, int row, float level, Func<int, int, Color> colorAt, bool isSea)
     {

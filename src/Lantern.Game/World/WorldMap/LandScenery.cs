@@ -4,15 +4,15 @@ using Lantern.Engine.Drawing;
 namespace Lantern.Game.World;
 
 /// <summary>
-/// Draws what stands on the land between the places: mountains, with snow in cold areas, and silhouettes from the stages of the
-/// nearest places.
+/// Draws landmarks between the places: mountains, with snow in cold areas, silhouettes from the stage of the nearest place, and a
+/// few ships at sea.
 /// </summary>
 sealed class LandScenery : Graphic
 {
-    /// <summary>The distance between two cells, each of which can contain one landmark, and the terrain height below which ships appear.</summary>
+    /// <summary>The width of a cell, which can contain one landmark, and the terrain height below which ships appear.</summary>
     const float Spacing = 0.56f, MaxShipHeight = -0.38f;
 
-    /// <summary>The size at which each silhouette is painted once. Other sizes are scaled from it.</summary>
+    /// <summary>The size at which silhouettes are painted. Other sizes are scaled from it.</summary>
     const float PaintedSize = 0.6f;
 
     static readonly Color snow = Color.FromHex("#E6EEF6");
@@ -47,7 +47,7 @@ sealed class LandScenery : Graphic
             var size = landmark.Size * Terrain.Unit;
             if (landmark.Icon is null)
             {
-                // A lower mountain behind the main one, on the side that its peak leans away from.
+                // Adds a lower mountain behind the main one, on the side away from the main peak.
                 var shoulder = landmark.Lean > 0 ? -0.34f : 0.36f;
                 AddMountain(mesh, atlas.Solid, foot + new Vector2(shoulder * size, size * 0.05f), size * 0.62f, landmark with { Lean = -landmark.Lean }, light);
                 AddMountain(mesh, atlas.Solid, foot, size, landmark, light);
@@ -59,7 +59,7 @@ sealed class LandScenery : Graphic
         }
     }
 
-    /// <summary>Returns the landmark of a cell, or null if it stays empty, as on roads, beside places and on the coast.</summary>
+    /// <summary>Returns the landmark of a cell, or null if the cell stays empty, as on roads, beside places and on the coast.</summary>
     static Landmark? LandmarkAt(Terrain terrain, Vector2 cell)
     {
         var (first, second, third) = (RandomAt(cell, 1), RandomAt(cell, 2), RandomAt(cell, 3));
@@ -78,7 +78,7 @@ sealed class LandScenery : Graphic
         if (Terrain.Noise(foot, 0.9f) > (isCold ? -0.1f : 0.35f))
             return new(foot, 0.75f + 0.5f * first, null, tone, isCold) { Lean = 0.36f * second - 0.16f };
         var icons = place.mapModuleTemplate.scenery;
-        // The first pictures of a stage are plants, the last ones houses. Squaring the random number makes houses rare.
+        // Squaring the random number makes the first pictures of a stage more common than the last ones.
         return icons.Length == 0 ? null : new(foot, 0.44f + 0.26f * first, icons[(int)(second * second * icons.Length)], tone);
     }
 
@@ -110,7 +110,7 @@ sealed class LandScenery : Graphic
         Vertex Corner(Vector2 point, Color color) => new() { Position = new Vector3(point, 0), Color = Mesh.Pack(color), Uv = uv };
     }
 
-    /// <summary>Returns a pseudo-random number from 0 to below 1, which is always the same for the same cell and number.</summary>
+    /// <summary>Returns a number from 0 to below 1 that looks random, but is always the same for the same cell and seed.</summary>
     static float RandomAt(Vector2 cell, int number)
     {
         var value = MathF.Sin(cell.X * 12.9898f + cell.Y * 78.233f + number * 37.719f) * 43758.547f;

@@ -3,7 +3,7 @@ namespace Lantern.Game.World;
 /// <summary>A boss on the world map. The id distinguishes bosses with the same template. Open runs when the boss is tapped.</summary>
 public sealed record MapBoss(WorldBossTemplate Template, long Id, Action Open);
 
-/// <summary>The bosses on the world map. The managers of the bosses add them here, and set the action of the map's button for bosses.</summary>
+/// <summary>The bosses on the world map, and the action that opens a list of bosses. Both are set by the managers of the bosses.</summary>
 public sealed class MapBosses : Singleton<MapBosses>
 {
     public readonly WatchedList<MapBoss> all = new([]);
@@ -15,7 +15,7 @@ public sealed class MapBosses : Singleton<MapBosses>
     public void Show(object source, IEnumerable<MapBoss> bosses)
     {
         List<MapBoss> newBosses = [.. bosses];
-        // The map doesn't show the health of a boss, so a change of it needs no update.
+        // The map doesn't show the health of a boss, so a change of health needs no update.
         if (bySource.GetValueOrDefault(source)?.Select(static boss => (boss.Template, boss.Id))
             .SequenceEqual(newBosses.Select(static boss => (boss.Template, boss.Id))) == true)
             return;

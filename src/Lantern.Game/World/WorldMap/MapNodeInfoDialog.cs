@@ -6,7 +6,7 @@ namespace Lantern.Game.World;
 
 /// <summary>
 /// Information about a place on the world map: its monsters, drops, requirements and offline income. The main button starts the
-/// journey there. Its layout is in MapNodeInfoDialog.View.cs.
+/// journey there. The layout is in MapNodeInfoDialog.View.cs.
 /// </summary>
 public sealed partial class MapNodeInfoDialog : BaseDialog<MapNodeInfoDialog>
 {
@@ -74,7 +74,7 @@ public sealed partial class MapNodeInfoDialog : BaseDialog<MapNodeInfoDialog>
         RefreshButton(place, role);
     }
 
-    /// <summary>Returns the requirements of the place, in red if the hero doesn't meet them.</summary>
+    /// <summary>Returns the requirements of the place. Those that the hero doesn't meet are red.</summary>
     static IEnumerable<string> RequirementsOf(MapNodeTemplate place, LocalRoleState role)
     {
         return new[]
@@ -90,7 +90,7 @@ public sealed partial class MapNodeInfoDialog : BaseDialog<MapNodeInfoDialog>
             : $"{Word(name)} {needed}";
     }
 
-    /// <summary>Explains soul levels if that of the hero is too low for the place. Otherwise explains hunting points if the place requires any.</summary>
+    /// <summary>Explains soul levels if the hero's soul level is too low for the place. Otherwise explains the hunter value if it is required.</summary>
     void Explain()
     {
         if (Role?.unlockLevel.Value < Place?.unlockLevel.Value)
@@ -99,7 +99,7 @@ public sealed partial class MapNodeInfoDialog : BaseDialog<MapNodeInfoDialog>
             Explanations.HunterValue();
     }
 
-    /// <summary>Updates the main button. If the soul level or hunting points are too low, a tap on it explains how to raise them.</summary>
+    /// <summary>Updates the main button. If the soul level or hunter value is too low, a tap on the button explains how to raise it.</summary>
     void RefreshButton(MapNodeTemplate place, LocalRoleState role)
     {
         var obstacle = place.FindUnmetRequirement(Here, role.unlockLevel.Value, GameUtil.GetInstance().challengePoints.Value.Now, role.attackPower.Value);
@@ -131,8 +131,8 @@ public sealed partial class MapNodeInfoDialog : BaseDialog<MapNodeInfoDialog>
     }
 
     /// <summary>
-    /// Chooses a ride. A second tap on it starts the journey, even during a battle other than the idle battle. The map scrolls to the
-    /// destination, unless that is in another land than the hero.
+    /// Chooses a ride, and scrolls the map to the destination if that is in the hero's land. A second tap on the ride starts the
+    /// journey, even during a battle other than the idle battle.
     /// </summary>
     void ChooseRide(TransInfo ride)
     {

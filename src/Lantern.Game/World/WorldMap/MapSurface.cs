@@ -10,8 +10,8 @@ namespace Lantern.Game.World;
 sealed class MapSurface : Control, IFrameStep
 {
     /// <summary>
-    /// Rates per second at which a flick slows down, the content returns from beyond its edge, and the zoom reaches its target. Then
-    /// the zoom factor of a wheel notch, and the duration of <see cref="MoveTo"/>.
+    /// The first three are rates per second: how fast a flick slows down, the content returns from beyond its edge, and the zoom
+    /// approaches its target.
     /// </summary>
     const float Friction = 5, SpringPull = 12, ZoomPull = 12, WheelZoomFactor = 1.22f, MoveSeconds = 0.25f;
 
@@ -22,12 +22,12 @@ sealed class MapSurface : Control, IFrameStep
     Vector2 zoomPoint;
     bool isDragged;
 
-    /// <summary>Its origin is that of the map. <see cref="ShownPoint"/>, <see cref="Min"/> and <see cref="Max"/> are in its units.</summary>
+    /// <summary><see cref="ShownPoint"/>, <see cref="Min"/> and <see cref="Max"/> are coordinates in this rectangle.</summary>
     public required Rect Content { get; init; }
 
     public float MinZoom { get; set; } = 0.3f;
 
-    /// <summary>The content is painted once, in a resolution that is sufficient up to this zoom.</summary>
+    /// <summary>The pictures in the content are sharp up to this zoom.</summary>
     public float MaxZoom { get; init; } = 1.2f;
 
     /// <summary>The middle of the part that isn't covered by other views, relative to the middle of the control.</summary>

@@ -44,7 +44,7 @@ public sealed class OfflineIncomeDialog : BaseDialog<OfflineIncomeDialog>
 
     protected override void OnHide() => ObtainDialog.GetInstance().IsQuiet = false;
 
-    /// <summary>Returns the row of a currency, also if its amount is 0.</summary>
+    /// <summary>Returns the row of a currency, even if the amount is 0.</summary>
     static Gain CurrencyGain(ObtainType currency, long amount, float bonus)
     {
         var (icon, color, name) = TextIcons.Of(currency);

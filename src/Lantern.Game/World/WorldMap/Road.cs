@@ -8,7 +8,6 @@ readonly struct Road
     const float Bend = 0.16f;
 
     readonly Vector2 from;
-    /// <summary>Control point of the curve.</summary>
     readonly Vector2 controlPoint;
     readonly Vector2 to;
 

@@ -5,7 +5,7 @@ using System.Runtime.CompilerServices;
 namespace Lantern.Game.World;
 
 /// <summary>
-/// The shape of a world map. Land is created around the places and roads of the game data. Everything is in units of the world map.
+/// The shape of a world map. Land is created around the places and roads of the game data. Coordinates are in units of the world map.
 /// Methods that run for thousands of points when the map is first opened are fully optimised from their first call.
 /// </summary>
 sealed class Terrain
@@ -21,7 +21,7 @@ sealed class Terrain
     /// <summary>The width of the sea around the outermost places.</summary>
     public const float SeaWidth = 5;
 
-    /// <summary>How far the land reaches from a road, how much its coast varies, and the height of the sea.</summary>
+    /// <summary>About how far the land reaches from a road, how irregular the coast is, and the height of the sea above its floor.</summary>
     const float LandWidth = 1.35f, CoastVariation = 0.3f, SeaLevel = 0.4f;
 
     static readonly ConcurrentDictionary<MapType, Terrain> lands = [];
@@ -58,7 +58,7 @@ sealed class Terrain
     public Vector2 Min { get; }
     public Vector2 Max { get; }
 
-    /// <summary>Number of grid points in a row. They are <see cref="GridStep"/> apart.</summary>
+    /// <summary>Number of grid points in a row.</summary>
     public int Columns { get; }
 
     public int Rows { get; }
@@ -127,7 +127,7 @@ sealed class Terrain
         return 0.5f * MathF.Sin(x + 1.7f * MathF.Sin(y * 0.8f + 0.6f)) + 0.5f * MathF.Sin(y * 1.1f + 1.4f * MathF.Sin(x * 0.7f + 2.1f));
     }
 
-    /// <summary>Returns the colour of a place: that of its land, mixed with a little of the ground of its stage.</summary>
+    /// <summary>Returns the colour of a place: the colour of its area, mixed with some of the ground colour of its stage.</summary>
     static Color ToneOf(MapNodeTemplate place)
     {
         var land = ScriptObjectManager.GetInstance().dataTemplate.landTemplates.FirstOrDefault(land => land.mapAreaType == place.mapAreaType);

@@ -14,7 +14,7 @@ sealed class UiMoveLine : Graphic, IFrameStep
     readonly List<Road> roads = [];
     readonly Func<Vector2, float, Color> glow;
 
-    /// <summary>Length of the roads that have been drawn before the current one.</summary>
+    /// <summary>Length of the route up to the road that is being drawn.</summary>
     float previousLength;
 
     public UiMoveLine() => glow = Glow;

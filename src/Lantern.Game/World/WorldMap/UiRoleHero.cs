@@ -35,7 +35,7 @@ sealed class UiRoleHero : Component
         }
     }
 
-    /// <summary>Returns the offset of a hero: alternately to both sides, further out each time.</summary>
+    /// <summary>Returns the offset of a hero: alternately to the right and left, further out each time.</summary>
     static Vector2 OffsetOf(int counter) => counter < 2 ? Vector2.Zero : new((counter % 2 == 0 ? 1 : -1) * counter * 0.25f, (counter >> 1 & 1) * 0.25f);
 
     void Walk(Road road, Vector2 oldOffset)

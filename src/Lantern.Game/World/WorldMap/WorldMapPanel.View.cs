@@ -71,7 +71,7 @@ public sealed partial class WorldMapPanel
             lampLayer = Layer().Size(0, 0),
             Drawing(out moveLine),
             chosenMark = Layer(Layer().Size(RingSize, RingSize).Pin(0.5f, 0.5f).On(ring)).Size(0, 0),
-            // From back to front: bosses, heroes, then the places with their names.
+            // From back to front: bosses, heroes, then the marks of places and dungeons.
             flagLayer = Layer().Size(0, 0),
             heroLayer = Layer().Size(0, 0),
             markLayer = Layer().Size(0, 0)).Size(0, 0);
@@ -94,7 +94,7 @@ public sealed partial class WorldMapPanel
             .Stretch().Named(nameof(WorldMapPanel));
     }
 
-    /// <summary>Creates the button of the player's own treasure boxes, which can be opened from anywhere.</summary>
+    /// <summary>Creates the button for the player's own treasure boxes, which can be claimed from anywhere.</summary>
     static Button OwnBoxesButton()
     {
         var boxes = MapBoxManager.GetInstance().allBoxes;

@@ -5,7 +5,7 @@ namespace Lantern.Game.World;
 
 /// <summary>
 /// The world map, with lit lamps on the places that are open to the hero. Below it, <see cref="MapNodeInfoDialog"/> describes the
-/// chosen place. Its layout is in WorldMapPanel.View.cs.
+/// chosen place. The layout is in WorldMapPanel.View.cs.
 /// </summary>
 public sealed partial class WorldMapPanel : BasePanel
 {
@@ -22,7 +22,7 @@ public sealed partial class WorldMapPanel : BasePanel
     /// <summary>The places that were open when the lamps were last updated.</summary>
     List<MapNodeTemplate>? openPlaces;
 
-    /// <summary>The chosen place, or null if it is the current one. The route leads there.</summary>
+    /// <summary>The chosen place, to which the route leads. Null if the role is already there, or takes a ride.</summary>
     MapNodeTemplate? chosenPlace;
 
     /// <summary>Whether the map is zoomed out so far that names would overlap.</summary>
@@ -181,7 +181,7 @@ public sealed partial class WorldMapPanel : BasePanel
             chosenPlace ?? ScriptObjectManager.GetInstance().GetMapNodeTemplate(RoleManager.GetInstance().GetCurrentLocalRoleState()?.targetMapId.Value ?? 0));
     }
 
-    /// <summary>Lights the lamps of the places that are open to the hero. Called whenever the hero changes.</summary>
+    /// <summary>Lights the lamps of the places that are open to the hero. Called whenever the hero's state changes.</summary>
     void LightLamps(LocalRoleState? role)
     {
         if (terrain is null)
@@ -191,7 +191,6 @@ public sealed partial class WorldMapPanel : BasePanel
         var open = role is null
             ? []
             : terrain.Places.Where(place => place.FindUnmetRequirement(place, role.unlockLevel.Value, int.MaxValue, role.attackPower.Value) is null).ToList();
-        // Another hero can have the same number of open places, but different ones.
         if (openPlaces?.SequenceEqual(open) == true)
             return;
         openPlaces = open;
