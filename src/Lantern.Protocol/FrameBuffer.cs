@@ -38,7 +38,7 @@ public sealed class FrameBuffer(int longestBody = FrameBuffer.LongestBody)
     /// <summary>Reports how many bytes have been written to <see cref="Free"/>.</summary>
     public void Add(int count) => end += count;
 
-    /// <summary>Reads the next complete frame, if there is one. Its body can be changed and is valid until <see cref="Free"/> is used again.</summary>
+    /// <summary>Reads the next complete frame, if there is one. Its body is still scrambled, and valid until <see cref="Free"/> is used again.</summary>
     public bool TryTake(out Span<byte> body)
     {
         body = default;
@@ -54,7 +54,7 @@ public sealed class FrameBuffer(int longestBody = FrameBuffer.LongestBody)
         return true;
     }
 
-    /// <summary>Moves the incomplete frame to the front, into a larger array if it fills more than half of this one.</summary>
+    /// <summary>Moves the unread bytes to the front of the array, or to a larger array if they fill more than half of it.</summary>
     void MakeSpace()
     {
         var rest = bytes.AsSpan(start, end - start);

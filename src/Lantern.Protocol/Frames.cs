@@ -7,7 +7,7 @@ namespace Lantern.Protocol;
 
 /// <summary>
 /// The format of envelopes on a TCP connection: four bytes of length, little-endian, then the scrambled body. <see cref="FrameBuffer"/>
-/// splits the stream into frames, and <see cref="SplitPayloads"/> joins payloads that were sent in parts.
+/// splits the stream into frames, and <see cref="SplitPayloads"/> joins frames that were sent in parts.
 /// </summary>
 public static class Frames
 {
@@ -38,7 +38,7 @@ public static class Frames
 
     static IEnumerable<byte[]> Split(byte[] frame)
     {
-        // The time in microseconds. It is the same for all parts of a payload, and higher for later payloads.
+        // The time in microseconds. It is the same for all parts of a frame, and higher for later frames.
         var version = Stopwatch.GetElapsedTime(0).Ticks / TimeSpan.TicksPerMicrosecond;
         var parts = frame.Chunk(Math.Max(PartLength, (frame.Length + SplitPayloads.MaxParts - 1) / SplitPayloads.MaxParts)).ToList();
         return parts.Select((part, index) => Of(CommonData.Of(Messages.SplitPart,

@@ -1,6 +1,6 @@
 namespace Lantern.Protocol;
 
-// Names for numeric values in messages that are no enums in the .proto files.
+// Names for numbers in messages, where the .proto files have no enum.
 
 public static class MobsRaidStatus
 {
@@ -19,7 +19,7 @@ public static class RivalStatus
     public const int Free = 0, Attacking = 1, UnderAttack = 2;
 }
 
-/// <summary>Whether the player's team can start an arena fight. After each fight there is a truce, in which it can't.</summary>
+/// <summary>Whether the player's team can start an arena fight. During the truce after a fight, it can't.</summary>
 public static class TeamArenaStatus
 {
     public const int Ready = 1, Truce = 2, Busy = 3;

@@ -14,7 +14,7 @@ public abstract class MessageKind(int code)
 /// <summary>A message without a payload in either direction.</summary>
 public sealed class Message(int code) : MessageKind(code), IRequest, IServerMessage;
 
-/// <summary>The client sends only the code, the server sends a <typeparamref name="T"/>.</summary>
+/// <summary>The server sends a <typeparamref name="T"/>. If the client sends this message, it has no payload.</summary>
 public class Message<T>(int code) : MessageKind(code), IRequest, IServerMessage<T>;
 
 /// <summary>The client sends a <typeparamref name="TRequest"/>, the server sends a <typeparamref name="T"/>.</summary>

@@ -2,22 +2,22 @@ using Proto;
 
 namespace Lantern.Protocol;
 
-/// <summary>Joins payloads that were too long for one envelope. The parts can arrive in any order. The joined payload is a frame, length included.</summary>
+/// <summary>Joins the parts of frames that were too long to be sent whole. The parts can arrive in any order.</summary>
 public sealed class SplitPayloads
 {
     public const int MaxParts = 16;
     const int MaxPayloads = 8;
 
     /// <summary>
-    /// A payload is discarded when the version of a newer one is higher by more than this. The local server uses the time in microseconds as
-    /// the version, so this is one minute.
+    /// An incomplete frame is discarded when the version of a newer one is higher by more than this. The local server uses the time in
+    /// microseconds as the version, so this is one minute.
     /// </summary>
     const long MaxVersionGap = 60_000_000;
 
-    /// <summary>The incomplete payloads, in the order in which their first parts arrived. Missing parts are null.</summary>
+    /// <summary>The incomplete frames, in the order in which their first parts arrived. Missing parts are null.</summary>
     readonly List<(long Version, BigPackage?[] Parts)> unfinished = [];
 
-    /// <summary>Adds a part. Returns the joined payload if no part is missing, otherwise null.</summary>
+    /// <summary>Adds a part. Returns the whole frame, length included, if no part is missing, otherwise null.</summary>
     public byte[]? Add(BigPackage part)
     {
         if (part.TotalNum is < 1 or > MaxParts || part.Index < 0 || part.Index >= part.TotalNum)
@@ -36,7 +36,7 @@ public sealed class SplitPayloads
         return Join(parts!);
     }
 
-    /// <summary>Starts a new payload. If too many are incomplete, discards the oldest.</summary>
+    /// <summary>Adds an incomplete frame without parts and returns its index. If there are too many, discards the oldest.</summary>
     int Begin(BigPackage part)
     {
         if (unfinished.Count == MaxPayloads)

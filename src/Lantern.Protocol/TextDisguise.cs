@@ -2,7 +2,7 @@ using System.Text;
 
 namespace Lantern.Protocol;
 
-/// <summary>Disguises the body of every text message: Base64, with two of its characters repeated in front.</summary>
+/// <summary>Disguises the JSON in HTTP requests and replies: Base64, with two of its characters repeated in front.</summary>
 public static class TextDisguise
 {
     public static string Encode(string text)

@@ -6,8 +6,8 @@ namespace Lantern.Protocol;
 public static partial class Messages
 {
     /// <summary>
-    /// Requests a piece and its newly rolled skills, which the player can still reject. The server also sends both in answer to the other
-    /// enchanting requests.
+    /// Requests a piece and its newly rolled skills, which the player can still reject. The server also answers the other enchanting
+    /// requests with this message.
     /// </summary>
     public static readonly Message<Int64Data, EquipmentEnchantData> Enchant = new(61021), EnchantWorn = new(61031);
 
@@ -16,6 +16,8 @@ public static partial class Messages
 
     /// <summary>Accepts the newly rolled skills.</summary>
     public static readonly Request<Int64Data> EnchantAdoption = new(61023), EnchantAdoptionWorn = new(61033);
+
+    /// <summary>Binds the piece to the role, so that it can't be traded any more.</summary>
     public static readonly Request<Int64Data> EnchantBinding = new(61024), EnchantBindingWorn = new(61034);
 
     /// <summary>Contains the id of the piece that is used up, then that of the piece that takes over its enchantment.</summary>

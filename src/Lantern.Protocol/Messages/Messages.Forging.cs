@@ -21,12 +21,12 @@ public static partial class Messages
     /// </summary>
     public static readonly Request<Int64Array2Data> Repair = new(61008), RepairWorn = new(61028), StoneRepair = new(61009), StoneRepairWorn = new(61029);
 
-    /// <summary>Contains the id of the piece, and the number of forge levels above the safe one that the piece should have after the repair.</summary>
+    /// <summary>Contains the id of the piece, and the number of forge levels to restore above the safe level, up to which forging never fails.</summary>
     public static readonly Request<Int64Array2Data> FullRepair = new(61014), FullRepairWorn = new(61030);
 
     /// <summary>
-    /// Requests a piece and its newly rolled stats, which the player can still reject. The server also sends both in answer to the other
-    /// reforging requests.
+    /// Requests a piece and its newly rolled stats, which the player can still reject. The server also answers the other reforging
+    /// requests with this message.
     /// </summary>
     public static readonly Message<Int64Data, EquipmentResetData> Reforge = new(61015), ReforgeWorn = new(61036);
 
@@ -36,6 +36,8 @@ public static partial class Messages
 
     /// <summary>Accepts the newly rolled stats.</summary>
     public static readonly Request<Int64Data> ReforgeAdoption = new(61018), ReforgeAdoptionWorn = new(61039);
+
+    /// <summary>Binds the piece to the role, so that it can't be traded any more.</summary>
     public static readonly Request<Int64Data> ReforgeBinding = new(61019), ReforgeBindingWorn = new(61040);
 
     public static readonly Request<RequestCombineItemV3> Craft = new(61053);

@@ -2,7 +2,7 @@ using Lantern.Rules.Data.Loading;
 
 namespace Lantern.Rules.Data;
 
-/// <summary>Base of monsters and all kinds of bosses: their look, stats and skills.</summary>
+/// <summary>Base of monsters, world bosses and guild bosses: their look, stats and skills.</summary>
 public abstract class FighterTemplate : IndexTemplate
 {
     public IntValue level;

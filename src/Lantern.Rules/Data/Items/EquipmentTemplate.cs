@@ -8,7 +8,7 @@ public sealed class EquipmentTemplate : ItemTemplate
     [Short("transfer")] public List<EquipmentTransferCost> equipmentTransferCostList = [];
     [Short("forge")] public IntValue defaultForgeLevel;
 
-    /// <summary>Reforge stones that one roll costs. Follows from the level if the data files contain none.</summary>
+    /// <summary>Reforge stones that one roll costs. By default, the number depends on the level.</summary>
     public IntValue reforgeCost;
 
     /// <summary>Reforge stones that one roll costs if the piece is bound or can't be traded.</summary>

@@ -13,7 +13,7 @@ public sealed class SuppliesDetail
     public bool multiRateLimit;
     [Short("cost")] public List<KeyValue<ItemTemplate, IntValue>> requireCostItems = [];
 
-    /// <summary>Contents of a box. Each group gives one item.</summary>
+    /// <summary>Contents of a box, in groups.</summary>
     [Short("gives")] public ObtainInfoValue[] dropItemValues = [];
 
     /// <summary>Loaded, but not used, like the required slots of the other types.</summary>
@@ -28,7 +28,7 @@ public sealed class SuppliesDetail
     [Short("skin")] public List<KeyValue<JobTemplate, IntValue>> jobSkins = [];
 }
 
-/// <summary>One group of a box's contents. The box gives one of its items.</summary>
+/// <summary>A group of items in a box, of which the player receives at most one kind.</summary>
 public sealed class ObtainInfoValue
 {
     /// <summary>Chance that the group gives an item. 1 or more = always.</summary>

@@ -2,7 +2,7 @@ namespace Lantern.Rules.Data.Loading;
 
 /// <summary>
 /// Creates the advance steps that all job skills have in common. Each step raises the attack and every fifth one shortens the cooldown; steps
-/// of skills that deal no damage add health instead of attack. A step written in the data files is added to all steps from its "from" on.
+/// of skills that deal no damage add health instead of attack. A step in the data files is added to all steps from its "from" number on.
 /// </summary>
 static class AdvanceSteps
 {

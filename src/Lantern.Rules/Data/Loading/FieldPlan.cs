@@ -28,7 +28,7 @@ sealed class FieldPlan(FieldInfo info, FieldInfo[] path)
     public bool IsMissing(object record) =>
         IsRequired && OwnerIn(record, create: false) is { } owner && info.GetValue(owner) is null;
 
-    /// <summary>Returns the record that declares the field. If a flat record that contains it is null, creates it or returns null.</summary>
+    /// <summary>Returns the record that declares the field. If a record on the path to it is null, creates that record or returns null.</summary>
     object? OwnerIn(object record, bool create)
     {
         foreach (var step in path)

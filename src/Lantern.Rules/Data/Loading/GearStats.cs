@@ -37,8 +37,8 @@ static class GearStats
     }
 
     /// <summary>
-    /// Computes the range of each random stat from the coefficients. A quarter of the best value is fixed, the tier of the roll adds the
-    /// rest.
+    /// Computes the range of each random stat from the coefficients. A quarter of the highest value is fixed. The tier of the roll
+    /// determines how much of the rest is added.
     /// </summary>
     public static void Complete(RandomStateTemplate random)
     {

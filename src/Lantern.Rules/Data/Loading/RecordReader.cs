@@ -54,8 +54,8 @@ sealed class RecordReader(AssetNames names, Dictionary<DataAsset, Entry> entries
     }
 
     /// <summary>
-    /// Reads list elements separated by commas. If the elements contain lists themselves, the whole text is a single element. The lines below
-    /// belong to the last element.
+    /// Reads list elements separated by commas. If an element can contain commas itself, the whole text is a single element. The lines
+    /// below belong to the last element.
     /// </summary>
     List<object> ReadList(Type elementType, string text, Entry line, bool readsChildren)
     {

@@ -1,8 +1,8 @@
 namespace Lantern.Rules.Data.Loading;
 
 /// <summary>
-/// Computes the rewards of monsters from their level and strength, so that heroes advance equally fast everywhere, and the requirements of
-/// places from their unlock level. Values written in the data files replace the computed ones.
+/// Computes the rewards of monsters from their level and strength, and the requirements of places and prices of dungeons from their unlock
+/// level. Values written in the data files replace the computed ones.
 /// </summary>
 static class Rewards
 {
@@ -35,7 +35,7 @@ static class Rewards
         }
     }
 
-    /// <summary>Returns the soul stones that a normal monster of the level gives. Other rewards and prices are multiples of this value.</summary>
+    /// <summary>Returns the soul stones that a normal monster of the level gives. Some prices are multiples of this value.</summary>
     public static double SoulStones(int level) => 2 + Exp(level) / 4;
 
     /// <summary>Returns the experience that a normal monster gives. The divisor is the number of such monsters that completes the level.</summary>

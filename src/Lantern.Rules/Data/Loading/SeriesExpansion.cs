@@ -51,7 +51,7 @@ static class SeriesExpansion
                 last.dropInfoValues = [.. last.dropInfoValues, .. Drop(0.2f, dungeon.set)];
     }
 
-    /// <summary>Adds pieces to a shop. Offers without a written price cost three times what selling the item gives.</summary>
+    /// <summary>Adds pieces to a shop. Offers without a price in the data files cost three times what selling the item gives.</summary>
     static void AddToShop(ShopTemplate shop, IEnumerable<EquipmentTemplate> pieces)
     {
         shop.shopItemDetails.AddRange(pieces.Select(piece => new ShopItemDetail { itemTemplate = piece }));

@@ -8,7 +8,7 @@ namespace Lantern.Rules.Data.Loading;
 /// </summary>
 static class TradePrices
 {
-    /// <summary>Lowest level of named equipment, see <see cref="IsNamed"/>.</summary>
+    /// <summary>Minimum equipment level, see <see cref="IsNamed"/>.</summary>
     const int FirstNamedLevel = 15;
 
     /// <summary>Value of one repair stone in soul stones.</summary>
@@ -31,7 +31,7 @@ static class TradePrices
             (item.auctionStartPrice, item.auctionONePrice) = ((int)item.worthGEM.Value, (int)item.worthGEM.Value * 5 / 4);
     }
 
-    /// <summary>Returns the value in soul stones. Also gives named equipment a value in gems and allows it in auctions.</summary>
+    /// <summary>Returns the value in soul stones. Also gives valuable equipment a price in gems and allows it in auctions.</summary>
     static long Appraise(ItemTemplate item)
     {
         var worth = item.price.Value * 2L;
@@ -45,7 +45,7 @@ static class TradePrices
         return item.worthGEM.Value > 0 ? item.worthGEM.Value * TradeRules.StonesPerGem : worth;
     }
 
-    /// <summary>Returns whether the equipment belongs to the set of a region or is unique. Craftable series don't count as named.</summary>
+    /// <summary>Returns whether the equipment can be auctioned by default. Pets, low levels and craftable series can't.</summary>
     static bool IsNamed(EquipmentTemplate piece) =>
         piece.equipmentType != EquipmentType.Pet && piece.price.Value > 0 && piece.level.Value >= FirstNamedLevel
             && piece.series is not { forgeStone: not null };

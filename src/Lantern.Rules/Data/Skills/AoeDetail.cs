@@ -31,7 +31,7 @@ public sealed class AoeDetail
     /// <summary>Seconds between the warning and the hit.</summary>
     [Short("delay")] public float effectDelay;
 
-    /// <summary>Drawn size of a hit. Delayed and random hits find targets within a distance of its square root.</summary>
+    /// <summary>Drawn size of a hit. Delayed and random hits find targets within the square root of this value, in world units.</summary>
     [Short("hitRadius")] public float effectArea;
 
     /// <summary>Milliseconds before the area can hit the same fighter again; 0 = no limit.</summary>

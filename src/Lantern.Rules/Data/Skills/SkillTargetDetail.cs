@@ -34,8 +34,6 @@ public enum SkillUseLimit
     TargetMoreThan1,
     TargetMoreThan2,
     TargetMoreThan3,
-
-    /// <summary>There must be an opponent.</summary>
     TargetMoreThan0,
 }
 

@@ -33,7 +33,7 @@ public sealed partial class SkillTemplate : IndexTemplate
     [Flat] public GFXDetail gfxDetail = new();
     [Short("cooldown")] public GrowFloatValue coolTime;
 
-    /// <summary>Factor for the first cooldown in a fight, which is half the normal one without this factor. 0 means 1.</summary>
+    /// <summary>The first cooldown in a fight is half the normal one, multiplied by this factor. 0 means 1.</summary>
     [Short("firstCooldown")] public FloatValue joinBattleCoolTime;
 
     /// <summary>How the skill chooses its targets; null if it only has stats and charges.</summary>
@@ -41,7 +41,7 @@ public sealed partial class SkillTemplate : IndexTemplate
     [Short("cost")] public List<KeyValue<SkillCostType, GrowIntValue>> costList = [];
     [Short("costBuff")] public List<KeyValue<BuffTemplate, GrowIntValue>> costBuffList = [];
 
-    /// <summary>Buffs that the user loses when it can't pay for the skill after a charge or a buff has triggered it.</summary>
+    /// <summary>Buffs that the user loses if a charge or a buff triggers the skill and the user can't pay for it.</summary>
     [Short("keepBuff")] public List<BuffTemplate> cantCostRemoveBuffs = [];
     [Short("move")] public SkillMoveDetail skillMoveDetail = new();
     [Short("push")] public TargetMoveDetail targetMoveDetail = new();

@@ -49,7 +49,7 @@ public sealed class MapModuleTemplate : DataAsset
     /// <summary>Number of this variant of the stage; 0 = the original.</summary>
     public int number { get; private set; }
 
-    /// <summary>Creates a variant of the stage for another place in the same region. Obstacles are moved, and every second variant is mirrored.</summary>
+    /// <summary>Creates a variant of the stage for another place. Obstacles are moved, and every second variant is mirrored.</summary>
     public MapModuleTemplate CreateVariant(int newNumber)
     {
         var xFactor = newNumber % 2 == 0 ? 1 : -1;

@@ -1,6 +1,6 @@
 namespace Lantern.Rules.Data.Words;
 
-/// <summary>A Chinese text that is translated when it is read. For texts in fields and tables; elsewhere use <c>LanguageManager</c>.</summary>
+/// <summary>A Chinese text that is translated when it is read. Suits fields and tables.</summary>
 public readonly record struct GlobalString(string originString)
 {
     public string Value => DisplayLanguage.GetWord(originString);

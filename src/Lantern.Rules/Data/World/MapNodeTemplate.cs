@@ -136,7 +136,7 @@ public sealed class MapNodeTemplate : IndexTemplate
     }
 }
 
-/// <summary>A requirement that a role doesn't meet, and the value it needs. 0 = the requirement has no value.</summary>
+/// <summary>A requirement that a role doesn't meet, and the value that would meet it; 0 if it has no value.</summary>
 public readonly record struct UnmetRequirement(string Name, int Needed)
 {
     public Phrase Text

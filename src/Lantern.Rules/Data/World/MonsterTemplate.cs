@@ -47,7 +47,7 @@ public sealed class MonsterTemplate : FighterTemplate
         };
     }
 
-    /// <summary>Returns the stats as a boss of a level. Health isn't included, because it can exceed the range of a stat.</summary>
+    /// <summary>Returns the stats that the monster has as a boss of the level. Health isn't included, because it can exceed the range of a stat.</summary>
     public Dictionary<StateType, IntValue> GetDefaultBossState(int mobLevel) => new()
     {
         [StateType.Accuracy] = 80,

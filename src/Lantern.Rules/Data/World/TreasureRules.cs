@@ -3,7 +3,7 @@ namespace Lantern.Rules.Data.World;
 /// <summary>Rules of treasure boxes that client and server share.</summary>
 public static class TreasureRules
 {
-    /// <summary>Index of the item 藏宝图残片, the treasure map fragment. It drops in all places with treasure.</summary>
+    /// <summary>Index of the item 藏宝图残片, the treasure map fragment. Treasure boxes can contain it.</summary>
     public const int MapFragment = 906;
 
     /// <summary>Amount of treasure in a box, by its rarity. 100 percent is the amount in a box of the lowest rarity.</summary>
