@@ -1,6 +1,6 @@
 namespace Lantern.Rules.Items;
 
-/// <summary>Price of one unit: an amount of a currency, or a number of an item.</summary>
+/// <summary>Price of one unit, in a currency or in items.</summary>
 public sealed record Cost(int Amount, Money? Money, ItemTemplate? Item = null)
 {
     /// <summary>Returns the first price that is set, or null if there is none.</summary>

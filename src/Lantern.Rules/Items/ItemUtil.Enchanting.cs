@@ -40,7 +40,7 @@ public sealed partial class ItemUtil
         itemParam >= 0 && !isBroken && GetEnchantSlots(equipmentTemplate.rarity).Slots > 0;
 
     /// <summary>
-    /// Returns how many items one roll uses up. Pieces that can still be traded cost four times as much. 0 = the piece can't be
+    /// Returns how many enchanting items one roll uses up: four times as many if the piece can still be traded. 0 = the piece can't be
     /// enchanted.
     /// </summary>
     public static int GetEnchantCost(EquipmentTemplate equipmentTemplate, bool isBinding) =>

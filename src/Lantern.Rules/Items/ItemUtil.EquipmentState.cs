@@ -7,14 +7,14 @@ public sealed partial class ItemUtil
     public int GetStateForgeLevel(EquipmentTemplate equipmentTemplate, int itemExtraValue2) =>
         Math.Clamp(equipmentTemplate.defaultForgeLevel.Value > 0 ? equipmentTemplate.defaultForgeLevel.Value : itemExtraValue2, 0, forgeScale.Length - 1);
 
-    /// <summary>Returns the minimum or maximum attack of a weapon at a forge level.</summary>
+    /// <summary>Returns a main stat at a forge level, unrounded.</summary>
     public float GetMainHandsValue(int fixedValue, int forgeLevel) => forgeLevel + forgeScale[forgeLevel] * fixedValue;
 
     /// <summary>Returns the minimum or maximum attack of a weapon as dialogs show it.</summary>
     public float GetForgeValue(int value, int forgeLevel) => forgeLevel + MathF.Round(forgeScale[forgeLevel] * value, MidpointRounding.AwayFromZero);
 
     /// <summary>
-    /// Returns a main stat at a forge level, and the part that forging added. Rounds halves up, but for weapons to the nearest even number.
+    /// Returns a main stat at a forge level, and the part that forging added. Halves are rounded up, for weapons to the nearest even number.
     /// </summary>
     public (int Value, int Added) GetMainState(int fixedValue, int forgeLevel, bool isWeapon = false)
     {

@@ -14,7 +14,7 @@ public enum ItemDialogSettings
 
 public sealed partial class ItemUtil
 {
-    /// <summary>Returns all stats and properties of a piece, one per line.</summary>
+    /// <summary>Returns the stats and properties of a piece, one per line.</summary>
     public string GetEquipmentStateString(
         EquipmentTemplate equipmentTemplate, int forgeLevel, int param, bool isBroken, bool isBinding, long enchantExp,
         ItemDialogSettings settings = ItemDialogSettings.Default)
@@ -73,7 +73,7 @@ public sealed partial class ItemUtil
             Forged(GetStateString(main.stateType, GetMainState(main.fixedValue.Value, forgeLevel).Value), forgeLevel)
                 + GetForgeBonusText(main.fixedValue.Value, forgeLevel));
 
-    /// <summary>Returns the stats of a piece that isn't identified. Only their lower bounds are known.</summary>
+    /// <summary>Returns the stats of a piece that isn't identified, as far as they are known.</summary>
     IEnumerable<string> UnknownStateLines(EquipmentTemplate piece)
     {
         foreach (var sub in piece.subState)

@@ -20,7 +20,7 @@ public sealed partial class ItemUtil
     /// <summary>Number of forge stones for one step, by slot.</summary>
     public static readonly int[] forgeNumber = [3, 3, 2, 2, 2, 1, 1, 1, 1, 2, 3, 3, 1];
 
-    /// <summary>Chances of the first steps above the safe level. All further steps have the last one.</summary>
+    /// <summary>Chances of the steps above the safe level. The last one also applies to all further steps.</summary>
     static readonly float[] riskyRates = [0.4f, 0.3f, 0.2f, 0.1f, 0.05f];
 
     /// <summary>Added to every chance while the server event for forging runs.</summary>
@@ -40,10 +40,7 @@ public sealed partial class ItemUtil
     static float GetForgeRate(EquipmentType slot, int forgeLevel) =>
         forgeLevel < safeForgeLevels[(int)slot] ? 1 : riskyRates[Math.Min(forgeLevel - safeForgeLevels[(int)slot], riskyRates.Length - 1)];
 
-    /// <summary>
-    /// Returns the chance to reach the next forge level, as players see it and as the server uses it. It is higher while the server event
-    /// for forging runs.
-    /// </summary>
+    /// <summary>Returns the chance to reach the next forge level, in whole percents. The server uses the same chance that players see.</summary>
     public static double GetForgeChance(EquipmentType slot, int forgeLevel, bool hasLuckScroll, bool hasForgeEvent = false)
     {
         var rate = GetForgeRate(slot, forgeLevel);
@@ -72,13 +69,13 @@ public sealed partial class ItemUtil
             : forgeLevel) - safeForgeLevels[(int)equipmentTemplate.equipmentType];
 
     /// <summary>
-    /// Returns the price in gems for a repair to a number of levels above the safe one. A bound piece whose forge experience is at least this
-    /// price gets the same level with any repair.
+    /// Returns the price in gems for a repair to a number of levels above the safe one. A bound piece with at least as much forge
+    /// experience reaches this level even with the cheapest repair.
     /// </summary>
     public long GetRepairGemCost(EquipmentTemplate equipmentTemplate, int repairLevel)
     {
         const float TriesOfFurtherSteps = 1.5015014f;
-        // Estimates how many luck scrolls and pieces forging to this level would use up.
+        // Estimates how many luck scrolls and pieces it takes to forge to this level.
         var (scrolls, pieces) = (0f, 0f);
         for (var step = 0; step < Math.Min(repairLevel, MaxLevelsAboveSafe); step++)
         {
@@ -92,8 +89,8 @@ public sealed partial class ItemUtil
     }
 
     /// <summary>
-    /// Returns the price of a repair in gems or repair stones. A repair to the safe level is cheaper if another piece of the same kind is
-    /// used up.
+    /// Returns the price of a repair in gems. A repair to the safe level can cost as many repair stones instead, and is cheaper if another
+    /// piece of the same kind is used up.
     /// </summary>
     public long GetRepairCost(EquipmentTemplate equipmentTemplate, int repairLevel, bool hasCopy) =>
         repairLevel > 0 ? GetRepairGemCost(equipmentTemplate, repairLevel)
@@ -102,7 +99,7 @@ public sealed partial class ItemUtil
 
     public static ItemTemplate RepairStone => ScriptObjectManager.GetInstance().GetItemTemplate(RepairStoneIndex)!;
 
-    /// <summary>Returns whether the repair of an item can use up the other one: a whole, unlocked piece of the same kind.</summary>
+    /// <summary>Returns whether the repair of an item can use up the other one: an intact, unlocked piece of the same kind.</summary>
     public static bool CanRepairWith(ItemData item, ItemData copy) =>
         copy is { IsBroken: false, IsLocked: false } && copy.ItemIndex == item.ItemIndex && copy.Id != item.Id;
 

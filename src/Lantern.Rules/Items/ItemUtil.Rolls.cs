@@ -1,8 +1,8 @@
 namespace Lantern.Rules.Items;
 
 /// <summary>
-/// The rolled stats of a piece, packed into one number. Stats that every piece of the kind has are digits of that number, and high values
-/// are rarer than low ones. Random stats are bits of it: the kind and the tier of each stat.
+/// The rolled stats of a piece, packed into one number. Stats that every piece of the kind has are stored as digits; high values are
+/// rarer than low ones. Random stats are stored as bits: the kind and the tier of each.
 /// </summary>
 public sealed partial class ItemUtil
 {
@@ -49,7 +49,7 @@ public sealed partial class ItemUtil
             states.Add((sub.stateType, value));
     }
 
-    /// <summary>Returns the number of rolls for a stat: the number of its values squared, because a value depends on the roll's square root.</summary>
+    /// <summary>Returns the number of rolls for a stat: the square of the number of its values, because a value depends on the roll's square root.</summary>
     static long CountRollsOf(EquipmentSubState sub) => (sub.extraValue.Value + 1L) * (sub.extraValue.Value + 1L);
 
     /// <summary>Returns the index of the lowest of the 7 bits for the kind of a random stat. Its tier has 3 bits, see <see cref="TierBit"/>.</summary>

@@ -5,10 +5,10 @@ public readonly record struct SellReward(ItemTemplate Item, long Number, bool Is
 
 public sealed partial class ItemUtil
 {
-    /// <summary>Books that teach this level of a skill also give this number of empty skill books when they are sold.</summary>
+    /// <summary>Books that teach the top level of a skill also give empty skill books when they are sold.</summary>
     const int TopSkillLevel = 4, EmptyBooksOfTopBook = 20;
 
-    /// <summary>Returns whether the piece is too valuable for the dismantle buttons in its own dialog. The list in the bag still allows it.</summary>
+    /// <summary>Returns whether the piece is too valuable to be dismantled in its own dialog. The list in the bag still allows that.</summary>
     public static bool IsValuable(long enchantExp, long forgeExp) => enchantExp >= 500 || forgeExp >= 5000;
 
     /// <summary>Returns whether the piece is too valuable to be dismantled at all, because it is both highly enchanted and highly forged.</summary>

@@ -3,7 +3,7 @@ namespace Lantern.Rules.Market;
 /// <summary>Prices and fees of trading, shared by client and server.</summary>
 public static class TradeRules
 {
-    /// <summary>Value of a gem in soul stones. All prices agree with it, so that items cost the same in both currencies.</summary>
+    /// <summary>Value of a gem in soul stones. Items are worth the same in both currencies.</summary>
     public const int StonesPerGem = 50;
 
     /// <summary>Percentage by which one step changes a price.</summary>

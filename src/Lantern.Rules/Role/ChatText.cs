@@ -7,7 +7,7 @@ public static partial class ChatText
 {
     public const int MaxLength = 100;
 
-    /// <summary>Number of lines of each kind that the client keeps, and that the server keeps for players who are offline.</summary>
+    /// <summary>Number of lines that the client keeps in each list, and that the server keeps for a player who is offline.</summary>
     public const int MaxStoredLines = 27;
 
     /// <summary>Returns a typed line as it is sent: without line breaks and tags. The server rejects lines that contain any.</summary>

@@ -14,7 +14,7 @@ public static class RoleName
     /// <summary>Characters that are invisible, although Unicode lists them as letters or symbols.</summary>
     static readonly Rune[] blanks = [new(0x115F), new(0x1160), new(0x2800), new(0x3164), new(0xFFA0), Rune.ReplacementChar];
 
-    /// <summary>Removes spaces and invisible characters, so that no two names look the same.</summary>
+    /// <summary>Removes spaces and invisible characters, so that names can't differ in these alone.</summary>
     public static string Tidy(string text) => string.Concat(text.EnumerateRunes().Where(IsVisible));
 
     static bool IsVisible(Rune letter) => !blanks.Contains(letter) && Rune.GetUnicodeCategory(letter) is not (

@@ -1,6 +1,6 @@
 namespace Lantern.Rules.RoleModel;
 
-/// <summary>The stats that a role's artifacts give.</summary>
+/// <summary>What a role's artifacts give: stats, and a part of its hunter value.</summary>
 public sealed class EncryptionRoleArtifactData
 {
     public List<EncryptionRoleArtifactValue> encryptionRoleArtifactValues = [];

@@ -12,7 +12,7 @@ public sealed class EncryptionRoleSkillValue
     public long skillId;
     public int skillIndex;
 
-    /// <summary>Highest level to which skill points can raise the skill. Money and skill books increase it.</summary>
+    /// <summary>Highest level to which skill points can raise the skill. Money and skill books increase this limit.</summary>
     public int skillUnlockLevel;
 
     /// <summary>Level in fights, raised with skill points. At level 0 the skill isn't used.</summary>
