@@ -38,7 +38,7 @@ public sealed class ProtoBuffNotifyUtils : Singleton<ProtoBuffNotifyUtils>
             Call(listener, envelope);
     }
 
-    /// <summary>Adds a listener that needs more than the payload.</summary>
+    /// <summary>Adds a listener that gets the whole envelope.</summary>
     internal void Add(int code, int order, Action<CommonData> handle)
     {
         Listener[] all = [.. listeners.GetValueOrDefault(code, []), new Listener(order, handle)];

@@ -17,7 +17,7 @@ public sealed class RDPUtils : Singleton<RDPUtils>
     /// <summary>
     /// If the server sends nothing at all for this time after a question, it is considered silent, although the connection still exists. Some servers
     /// ignore certain questions, so the time only starts with a question that was answered <see cref="MinAnswersInARow"/> times in a row. If the server
-    /// is already silent, it starts with any question.
+    /// is already silent, the time starts with any question.
     /// </summary>
     const long SilenceMilliseconds = 15_000;
 
@@ -40,7 +40,7 @@ public sealed class RDPUtils : Singleton<RDPUtils>
     float checkCounter;
     int sendCount;
 
-    /// <summary>Time of the first question that the server should have answered since its latest message; null if there is none.</summary>
+    /// <summary>Time of the first question since the server's latest message that should have been answered; null if there is none.</summary>
     long? silentSince;
 
     /// <summary>Sends a request and repeats it up to <paramref name="resendTimes"/> times. A later request for the same reply replaces this one.</summary>
@@ -51,9 +51,9 @@ public sealed class RDPUtils : Singleton<RDPUtils>
         Start(new RequestData(null, request.Code, reply.Code, resendTimes));
 
     /// <summary>
-    /// Sends a message that has no reply but must not get lost, such as the end of a fight. It is sent again on each new connection until a later request
-    /// is answered. It always contains the id of the role that reported it, even if another role has entered the game since. The server recognises
-    /// repetitions by their content.
+    /// Sends a message that has no reply but must not get lost, such as the end of a fight. It is sent again on each new connection until a later
+    /// <c>AutoReSend</c> is answered. It always contains the id of the role that reported it, even if another role has entered the game since. The server
+    /// recognises repetitions by their content.
     /// </summary>
     public void Report<T>(T data, IRequest<T> request) where T : IMessage<T>
     {
@@ -68,7 +68,7 @@ public sealed class RDPUtils : Singleton<RDPUtils>
     /// <summary>Returns whether a question with this reply is still unanswered. If so, a reply that has just arrived may belong to an older question.</summary>
     public bool Awaits(MessageKind reply) => questions.Exists(asked => asked.ReceiveDataType == reply.Code);
 
-    /// <summary>Sends the reports again on a new connection, because they may have been lost with the last one.</summary>
+    /// <summary>Sends the reports again on a new connection, because they may have been lost with the previous one.</summary>
     public void ResendReports()
     {
         foreach (var report in reports)

@@ -55,8 +55,7 @@ public sealed class ServerMsgManager : Singleton<ServerMsgManager>
     internal void HandleNext(CommonData part) => unpacked.Enqueue(part);
 
     /// <summary>
-    /// Makes messages wait until the answer to a request over HTTP arrives. For a repeated request, <paramref name="noTimeLimit"/> removes the time limit;
-    /// every request over HTTP ends at some point.
+    /// Makes messages wait until a request over HTTP has ended, for <see cref="MaxWaitSeconds"/> at most. <paramref name="noTimeLimit"/> removes this limit.
     /// </summary>
     internal AwaitedAnswer Await(bool noTimeLimit = false)
     {

@@ -39,7 +39,7 @@ public sealed partial class SyncUtils
     public static bool IsAnswered(int status) => status is > 0 and < ServerFailed;
 
     /// <summary>
-    /// Sends a GET request with the headers of the sign-in. The path begins with a slash. The callback gets 200 and the body, or another status and null.
+    /// Sends a GET request with headers that identify the player. The path begins with a slash. The callback gets 200 and the body, or another status and null.
     /// </summary>
     public void HttpBaseGet(string urlPath, Action<int, byte[]?> callback) => App.MainThread.Run(async () =>
     {

@@ -6,7 +6,7 @@ namespace Lantern.Game.Net;
 
 /// <summary>
 /// Manages the TCP connection to the game server. It connects on request, or when something is to be sent; messages sent before the connection is up are
-/// lost. After an error it stays down until the next message. If the network has failed, it tries again until the connection is back.
+/// lost. If the network fails, it tries again until the connection is back. After any other error, it only connects again to send the next message.
 /// </summary>
 public sealed class TcpUtil : Singleton<TcpUtil>
 {
@@ -25,7 +25,7 @@ public sealed class TcpUtil : Singleton<TcpUtil>
     /// <summary>Number of the current connection. Increases with each attempt to connect.</summary>
     public int ConnectionNumber { get; private set; }
 
-    /// <summary>Number of messages passed to all connections so far, including those that got lost.</summary>
+    /// <summary>Number of messages sent so far, including lost ones.</summary>
     public int SentCount { get; private set; }
 
     /// <summary>Whether the connection is up or being made.</summary>
@@ -94,7 +94,7 @@ public sealed class TcpUtil : Singleton<TcpUtil>
         View<RequestTextDialog>().RequestHide();
     }
 
-    /// <summary>Adds one part of a split payload. When it is complete, the messages in it are handled in place of this part.</summary>
+    /// <summary>Adds one part of a split payload. When the payload is complete, its messages are handled in place of this part.</summary>
     public void BigPackDeal(BigPackage part)
     {
         if (bigPackages.Add(part) is not { } payload)

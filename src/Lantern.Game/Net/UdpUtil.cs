@@ -19,7 +19,7 @@ public sealed class UdpUtil : Singleton<UdpUtil>
     Action? cannotConnect;
     Action? _OnInitListener;
 
-    /// <summary>Whether the socket was set up, and the device hasn't been without a network since.</summary>
+    /// <summary>Whether the socket is set up, and the device had a network when the socket was last used.</summary>
     public bool isConnected { get; private set; }
 
     /// <summary>Adds a listener for each datagram. It gets null if the datagram contains no envelope.</summary>
@@ -106,7 +106,7 @@ public sealed class UdpUtil : Singleton<UdpUtil>
         {
             // The game has closed the socket itself.
         }
-        // If a newer socket has replaced this one, its end isn't reported.
+        // The end of a socket isn't reported if a newer one has replaced it.
         if (socket != opened)
             return;
         LogUtil.E(reason);

@@ -2,7 +2,7 @@ namespace Lantern.Game.Platform;
 
 public sealed class AndroidUtil : Singleton<AndroidUtil>
 {
-    /// <summary>The services of an Android phone, set by its program; null on other devices.</summary>
+    /// <summary>The services of an Android phone; null on other devices.</summary>
     public IAndroid? Service { get; set; }
 
     /// <summary>Clears the data of the web view. Stops at the first error.</summary>

@@ -22,7 +22,7 @@ public enum ReviewErrorCode
 /// <summary>Lets the store ask the player for a review. A failure is only logged.</summary>
 public sealed class InApplicationReviewUtil : Singleton<InApplicationReviewUtil>
 {
-    /// <summary>The store, set by the program of the device; null if there is none.</summary>
+    /// <summary>The store, or null if the device has none.</summary>
     public IStoreReview? Service { get; set; }
 
     public static void OpenReview() => App.Current.MainThread.Run(async () =>

@@ -9,7 +9,7 @@ public sealed class NetworkPing : Singleton<NetworkPing>
 
     bool isRunning;
 
-    /// <summary>Time limit in seconds; values below 1 are ignored. It is short for the first answer and longer for later ones.</summary>
+    /// <summary>Time limit in seconds; values below 1 are ignored. Short for the first measurement, longer for later ones.</summary>
     public int Timeout
     {
         get;

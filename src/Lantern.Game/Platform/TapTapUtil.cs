@@ -1,11 +1,11 @@
 namespace Lantern.Game.Platform;
 
-/// <summary>Signs in with TapTap. Callbacks always run, on the main thread. After a failure they get null.</summary>
+/// <summary>Signs in with TapTap. Callbacks run on the main thread and get null after a failure.</summary>
 public sealed class TapTapUtil : Singleton<TapTapUtil>
 {
     public ITapTap Service { get; set; } = new LocalTapTap();
 
-    /// <summary>Passes the token of an earlier sign-in to the callback, if it is still valid.</summary>
+    /// <summary>Passes the token of an earlier sign-in to the callback, or null if it is no longer valid.</summary>
     public void CheckLogin(Action<AccessToken?> callback) => Call(Service.GetToken, callback);
 
     public void LoginWithTapTap(Action<AccessToken?> callback) => Call(Service.LogIn, callback);
