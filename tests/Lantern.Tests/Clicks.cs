@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Lantern.Tests;
 
-/// <summary>Finds visible buttons and texts, and clicks them as a player would.</summary>
+/// <summary>Finds visible buttons and texts, and clicks buttons.</summary>
 static class Clicks
 {
     /// <summary>Clicks the frontmost visible button that has a text starting with <paramref name="text"/>.</summary>

@@ -4,7 +4,7 @@ namespace Lantern.Tests.Data;
 
 /// <summary>
 /// Reads the string literals in a line of C# as they are listed in assets/words: interpolated values become {0}, {1} and so on. Also finds
-/// literals inside interpolated values, and returns each with the code before it.
+/// literals inside interpolated values. Each literal is returned with the code before it.
 /// </summary>
 sealed class SourceTexts(string line)
 {

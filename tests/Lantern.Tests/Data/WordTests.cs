@@ -4,7 +4,7 @@ using Lantern.Rules.Data.Words;
 
 namespace Lantern.Tests.Data;
 
-/// <summary>Checks that all texts that players see are translated. assets/words/README.md explains how to add one.</summary>
+/// <summary>Checks that all texts that players see are translated. assets/words/README.md explains how to add a translation.</summary>
 public partial class WordTests
 {
     /// <summary>Ends a line whose texts are the same in every language or never shown to players.</summary>

@@ -17,7 +17,7 @@ public sealed class LateAnswerTests : HeadlessApp
 {
     static readonly ItemTemplate[] stones = [.. DataTemplate.Shipped.itemTemplates.Where(static item => item.name is "重铸石" or "附魔石")];
 
-    /// <summary>Requests of the player, each with the server's answer and the window that it opens.</summary>
+    /// <summary>Requests of the player, each with the server's answer and the window that the answer opens.</summary>
     static readonly Dictionary<string, (Action Ask, Action Answer, Func<BaseView> Window)> windows = new()
     {
         ["enchanter"] = (static () => EnchantManager.Open(5, isWorn: false),

@@ -4,7 +4,7 @@ using Proto;
 
 namespace Lantern.Tests.Net;
 
-/// <summary>Tests the requests that shared parts of the client send by themselves.</summary>
+/// <summary>Tests the requests that the client sends by itself: at regular intervals, and when it lists items to choose from.</summary>
 public sealed class RegularRequestTests : NetTest
 {
     [Fact]

@@ -180,7 +180,7 @@ public class TcpTests : NetTest
             Message(Messages.SplitPart, Part(10, 1, 0)),
             Message(Messages.SplitPart, Part(12, 0, 1)), Number(7), Message(Messages.SplitPart, Part(10, 1)), Number(8));
         WaitFor(() => seen.Count == 8);
-        // A split payload is handled at the position of its last part.
+        // A split payload is handled in place of its last part.
         Assert.Equal([4, 5, 6, 7, 4, 5, 6, 8], seen);
     }
 

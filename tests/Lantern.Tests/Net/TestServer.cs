@@ -39,7 +39,7 @@ sealed class TestServer : IDisposable
         }
     }
 
-    /// <summary>Whether data from the client is waiting. If the client has closed its connection, the next one is used.</summary>
+    /// <summary>Whether data from the client is waiting. If the client has connected again, its new connection is used.</summary>
     public bool HasReceived
     {
         get
