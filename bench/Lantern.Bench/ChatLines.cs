@@ -16,12 +16,12 @@ sealed class ChatLines : Benchmark
         using var game = new IdleGame();
         game.Enter(4, 7, withSkills: true);
         game.Run(1000);
-        Receive(game);
+        MeasureFrame(game);
         // 1 ms is 6 percent of a 60th of a second.
-        return Median(Enumerable.Range(0, 200).Select(_ => Receive(game) * 6));
+        return Median(Enumerable.Range(0, 200).Select(_ => MeasureFrame(game) * 6));
     }
 
-    static double Receive(IdleGame game)
+    static double MeasureFrame(IdleGame game)
     {
         for (var line = 0; line < Lines; line++)
             ServerMsgManager.GetInstance().OnServerMsg(CommonData.Of(Messages.Chat,

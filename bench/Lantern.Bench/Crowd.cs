@@ -22,17 +22,17 @@ sealed class Crowd : IDisposable
     readonly App app;
     readonly CombatManager fight;
 
-    public Crowd(int size)
+    public Crowd(int fighterCount)
     {
         app = new App(new AppOptions { Time = time });
         fight = CombatManager.GetInstance();
         fight.Begin(1);
         var jobs = DataTemplate.Shipped.jobTemplates.ToArray();
         var pet = new PetModuleTemplate { icon = "wolf-head" };
-        for (var i = 0; i < size; i++)
+        for (var i = 0; i < fighterCount; i++)
         {
             var member = Heroes.Create(DataTemplate.Shipped, i + 1, jobs[i / 2 % jobs.Length].name, Level);
-            var position = new Vector2((i % 2 == 0 ? -1 : 1) * (1 + i % 7), -4 + i * 9f / size);
+            var position = new Vector2((i % 2 == 0 ? -1 : 1) * (1 + i % 7), -4 + i * 9f / fighterCount);
             var fighter = i % 2 == 0 ? CombatSpawner.GetInstance().SpawnHero(member, position)! : CombatSpawner.GetInstance().SpawnEnemy(member, position)!;
             fighter.GetCombat().SetLockHp(true);
             PetManager.GetInstance().GetRolePetModule(i, pet).SetOwner(fighter);

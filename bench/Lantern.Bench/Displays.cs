@@ -36,9 +36,9 @@ sealed class Display : Benchmark
         return Median(Enumerable.Range(0, 15).Select(_ =>
         {
             View<InGamePanel>().Show();
-            var full = Time(() => game.Run(Frames));
+            var withDisplay = Time(() => game.Run(Frames));
             View<InGamePanel>().Hide();
-            return full / Time(() => game.Run(Frames));
+            return withDisplay / Time(() => game.Run(Frames));
         }));
     }
 }
@@ -81,10 +81,10 @@ sealed class IdleGame : IDisposable
     }
 
     /// <summary>Brings a party to a place with the given number of monsters.</summary>
-    public void Enter(int party, int mobs, bool withSkills = false)
+    public void Enter(int partySize, int mobCount, bool withSkills = false)
     {
         var jobs = DataTemplate.Shipped.jobTemplates.ToArray();
-        var members = Enumerable.Range(1, party)
+        var members = Enumerable.Range(1, partySize)
             .Select(id => new TeamMemberValue { StateData = new RoleStateData
             {
                 Id = id, Name = $"{id}", JobId = jobs[id].index.Value, Level = 30, UnlockLevel = 30
@@ -93,8 +93,8 @@ sealed class IdleGame : IDisposable
             member.SkillData = new RoleSkillData { RoleSkillValues = { jobs[member.StateData.Id].skillTemplates.Where(static skill => skill.key.Value <= 30)
                 .Select(static skill => new RoleSkillValue { SkillIndex = skill.value.index.Value, SkillUnlockLevel = 1, SkillLearnLevel = 1 }) } };
         var map = new RoleMapData { MapIndex = DataTemplate.Shipped.mapNodeTemplates.First().index.Value };
-        if (mobs > 0)
-            map.MobDamages.Add(new MobDamage { MobIndex = DataTemplate.Shipped.monsterTemplates.First().index.Value, MobLeftNum = mobs });
+        if (mobCount > 0)
+            map.MobDamages.Add(new MobDamage { MobIndex = DataTemplate.Shipped.monsterTemplates.First().index.Value, MobLeftNum = mobCount });
         ProtoBuffNotifyUtils.GetInstance().Notify(Messages.JoinGame,
             new RoleJoinGameData { MapData = map, TeamData = new TeamData { TeamMemberValues = { members } } });
         RoleManager.GetInstance().SetCurrentLocalRoleState(LocalRoleState.Of(new RoleStateData

@@ -13,7 +13,7 @@ sealed class FightStep : Benchmark
     }
 }
 
-sealed class FightPicture : Benchmark
+sealed class FightFrameTime : Benchmark
 {
     public override string Meaning => "percent of a 60th of a second that a frame of the same fight takes, with its step, up to the drawing calls";
     public override double Limit => 20;

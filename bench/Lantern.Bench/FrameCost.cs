@@ -149,12 +149,12 @@ sealed class FrameCost : Benchmark
         {
             var upperLeft = Vector2.Transform(new Vector2(corners[1].Position.X, corners[1].Position.Y), toScreen);
             var lowerRight = Vector2.Transform(new Vector2(corners[3].Position.X, corners[3].Position.Y), toScreen);
-            var from = corners[1].Uv * pageSize;
-            var size = Vector2.Max(corners[3].Uv * pageSize - from, Vector2.One);
+            var sourceCorner = corners[1].Uv * pageSize;
+            var size = Vector2.Max(corners[3].Uv * pageSize - sourceCorner, Vector2.One);
             var scale = (lowerRight - upperLeft) / size;
             return new XnaQuad(
                 new(upperLeft.X, upperLeft.Y), new(scale.X, scale.Y),
-                new Rectangle((int)from.X, (int)from.Y, (int)size.X, (int)size.Y),
+                new Rectangle((int)sourceCorner.X, (int)sourceCorner.Y, (int)size.X, (int)size.Y),
                 new Microsoft.Xna.Framework.Color(corners[1].Color));
         }
     }

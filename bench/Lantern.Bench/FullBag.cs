@@ -21,11 +21,11 @@ sealed class FullBag : Benchmark
 
     public override double Measure()
     {
-        Open();
-        return Median(Enumerable.Range(0, 9).Select(_ => Open()));
+        MeasureLongestFrame();
+        return Median(Enumerable.Range(0, 9).Select(_ => MeasureLongestFrame()));
     }
 
-    static double Open()
+    static double MeasureLongestFrame()
     {
         var time = new StepTime();
         using var app = new App(new AppOptions { Time = time }) { Renderer = new UnseenRenderer() };

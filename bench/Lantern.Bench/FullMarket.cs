@@ -44,7 +44,7 @@ sealed class FullMarket : Benchmark
         }, isForAnyone: true);
         Serve(static session =>
         {
-            var items = DataTemplate.Shipped.equipmentTemplates.Concat(DataTemplate.Shipped.itemTemplates).Where(TradeRules.IsTraded).ToList();
+            var items = DataTemplate.Shipped.equipmentTemplates.Concat(DataTemplate.Shipped.itemTemplates).Where(TradeRules.IsTradable).ToList();
             var seller = session.For(ComputerPlayers.All(session)[0]);
             for (var i = 0; i < Offers; i++)
                 Stalls.Offer(seller, items[i % items.Count], seller.Make(items[i % items.Count]), items[i % items.Count].soulStoneTradeBand ? 1 : 0, i % 7 - 3,

@@ -32,10 +32,10 @@ sealed class Lobbies : Benchmark
         "percent of a 10th of a second that the slowest lobby or ranking takes longer to open for the first time than a dialog without content, up to the drawing calls";
     public override double Limit => 120;
 
-    public override double Measure() => groups.Max(static group => group.Lobbies.Max(Open) - Open(group.Before));
+    public override double Measure() => groups.Max(static group => group.Lobbies.Max(MeasureOpening) - MeasureOpening(group.Before));
 
     /// <summary>Opens the scene in a new game each time. The first time is skipped, because it includes JIT compilation.</summary>
-    static double Open(GalleryScene scene) => Median(Enumerable.Range(0, Rounds + 1).Select(_ =>
+    static double MeasureOpening(GalleryScene scene) => Median(Enumerable.Range(0, Rounds + 1).Select(_ =>
     {
         using var app = new App(new AppOptions { Time = new StepTime() }) { Renderer = new UnseenRenderer() };
         TextIcons.Register();

@@ -21,13 +21,13 @@ sealed class LongList : Benchmark
     public override double Measure()
     {
         const int Rounds = 15;
-        Scroll(ShortLength);
-        Scroll(LongLength);
-        return Median(Enumerable.Range(0, Rounds).Select(_ => Scroll(LongLength) / Scroll(ShortLength)).ToArray());
+        MeasureScrolling(ShortLength);
+        MeasureScrolling(LongLength);
+        return Median(Enumerable.Range(0, Rounds).Select(_ => MeasureScrolling(LongLength) / MeasureScrolling(ShortLength)).ToArray());
     }
 
     /// <summary>Scrolls back and forth over the same number of rows, whatever the length of the list.</summary>
-    static double Scroll(int count)
+    static double MeasureScrolling(int count)
     {
         const int Frames = 200;
         const float UnitsPerFrame = 60;

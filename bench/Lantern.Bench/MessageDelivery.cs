@@ -14,7 +14,7 @@ namespace Lantern.Bench;
 /// </summary>
 sealed class MessageDelivery : Benchmark
 {
-    const int Count = 20_000, WarmUps = 200, Rounds = 400;
+    const int Count = 20_000, WarmUpRounds = 200, Rounds = 400;
 
     public override string Meaning => $"{Count:N0} small server messages from the socket to their handler to bare parsing of the same envelopes and payloads";
     public override double Limit => 2.5;
@@ -38,9 +38,9 @@ sealed class MessageDelivery : Benchmark
         var stream = envelopes.SelectMany(static envelope => Frames.Of(envelope)).ToArray();
         // Sums instead of minimums, because players experience all rounds.
         var (delivery, parsing) = (0.0, 0.0);
-        for (var round = 0; round < WarmUps + Rounds; round++)
+        for (var round = 0; round < WarmUpRounds + Rounds; round++)
         {
-            if (round == WarmUps)
+            if (round == WarmUpRounds)
                 (delivery, parsing) = (0, 0);
             delivery += Time(() =>
             {

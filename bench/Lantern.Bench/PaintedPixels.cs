@@ -17,7 +17,7 @@ sealed class PaintedPixels : Benchmark
         const int Frames = 1500;
         var counter = new Counter();
         using var game = new IdleGame(counter);
-        game.Enter(party: 4, mobs: 16, withSkills: true);
+        game.Enter(partySize: 4, mobCount: 16, withSkills: true);
         game.Run(500);
         counter.TotalShare = 0;
         game.Run(Frames);

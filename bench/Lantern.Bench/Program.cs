@@ -16,13 +16,13 @@ var benchmarks = Assembly.GetExecutingAssembly().GetTypes()
     .Select(type => (Benchmark)Activator.CreateInstance(type)!)
     .Where(benchmark => args.Length == 0 || args.Contains(benchmark.Name, StringComparer.OrdinalIgnoreCase))
     .OrderBy(benchmark => benchmark.Name, StringComparer.Ordinal);
-var isGood = true;
+var isWithinLimits = true;
 foreach (var benchmark in benchmarks)
 {
     Benchmark.Calibrate();
     var value = benchmark.Measure();
-    isGood &= value <= benchmark.Limit;
+    isWithinLimits &= value <= benchmark.Limit;
     Console.WriteLine(string.Create(CultureInfo.InvariantCulture,
         $"{(value <= benchmark.Limit ? "ok  " : "HIGH")} {benchmark.Name,-14} {value,8:0.00}  at most {benchmark.Limit:0.00}  {benchmark.Meaning}"));
 }
-return isGood ? 0 : 1;
+return isWithinLimits ? 0 : 1;

@@ -15,7 +15,7 @@ static class Startup
 
     const int Starts = 15;
 
-    static readonly Lazy<string> published = new(static () => Publish());
+    static readonly Lazy<string> publishedPath = new(static () => Publish());
 
     public enum Milestone
     {
@@ -54,7 +54,7 @@ static class Startup
     static double Start(Milestone milestone)
     {
         var folder = Directory.CreateTempSubdirectory("lantern-");
-        using var child = Process.Start(new ProcessStartInfo("dotnet", [published.Value, ChildArgument, milestone.ToString(), folder.FullName])
+        using var child = Process.Start(new ProcessStartInfo("dotnet", [publishedPath.Value, ChildArgument, milestone.ToString(), folder.FullName])
         {
             RedirectStandardOutput = true,
             RedirectStandardError = true,

@@ -14,7 +14,7 @@ sealed class UnitOfWork(Changes changes, World world) : IDisposable
     /// <summary>Queues a message with the payload's current content.</summary>
     public void Send(ByteString device, int code, IMessage? payload)
     {
-        foreach (var frame in Frames.InParts(CommonData.Of(code, payload)))
+        foreach (var frame in Frames.SplitIfLong(CommonData.Of(code, payload)))
             unsent.Add((device, frame));
     }
 

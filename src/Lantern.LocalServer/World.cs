@@ -65,7 +65,7 @@ sealed class World : IDisposable
         {
             if (isClosed)
                 return new Reply(503);
-            DisplayLanguage.Serve(caller.Language);
+            DisplayLanguage.SetOnServer(caller.Language);
             try
             {
                 using var work = new UnitOfWork(store.Begin(), this);

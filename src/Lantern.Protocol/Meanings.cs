@@ -43,7 +43,7 @@ public static class GateStatus
     public const int Free = 0, InFight = 1, Killed = 2;
 }
 
-public enum BonusStatus
+public enum DailyBonusStatus
 {
     Upcoming = 0,
     Claimable = 1,
@@ -133,7 +133,7 @@ public enum BossAccess
 }
 
 /// <summary>Status of a level in a guild dungeon.</summary>
-public static class GuildLevelStatus
+public static class DungeonLevelStatus
 {
     public const int Waiting = 0, InFight = 1;
 }

@@ -33,8 +33,8 @@ sealed partial class Album
 
     public void Show(GalleryScene scene, LanguageType language)
     {
-        using var window = new GameWindow(scene.Name, AppOf(scene, language));
-        window.Run();
+        using var sceneWindow = new GameWindow(scene.Name, AppOf(scene, language));
+        sceneWindow.Run();
     }
 
     /// <summary>
@@ -94,12 +94,12 @@ sealed partial class Album
                 yield return app;
                 Console.WriteLine(name);
                 if (language == LanguageType.CN && scene.FollowsLanguage)
-                    ChangeLanguage(scene, app, time);
+                    CheckOtherLanguages(scene, app, time);
             }
     }
 
     /// <summary>Changes to every other language while the scene is shown, and checks it. Notices are hidden, as they may keep their language.</summary>
-    void ChangeLanguage(GalleryScene scene, App app, ManualTime time)
+    void CheckOtherLanguages(GalleryScene scene, App app, ManualTime time)
     {
         foreach (var language in Enum.GetValues<LanguageType>().Where(static language => language != LanguageType.CN))
         {

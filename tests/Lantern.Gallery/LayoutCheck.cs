@@ -11,7 +11,7 @@ public sealed class LayoutCheck
     const float Tolerance = 6;
 
     /// <summary>Smallest allowed font size, as a share of the size that the text should have.</summary>
-    const float MinShrinkage = 0.7f;
+    const float MinFontScale = 0.7f;
 
     /// <summary>The visible controls found so far, from back to front.</summary>
     readonly List<(Control Control, Area Area)> controls = [];
@@ -53,7 +53,7 @@ public sealed class LayoutCheck
         var label = node.GetComponent<Label>();
         if (label is { IsCut: true, IsRich: true })
             faults.Add($"'{label.Text}' is cut: it has {area.Size.X:0} x {area.Size.Y:0}.");
-        else if (label is { IsRich: true, FontScale: < MinShrinkage })
+        else if (label is { IsRich: true, FontScale: < MinFontScale })
             faults.Add($"'{label.Text}' is too small to read: it has {area.Size.X:0} x {area.Size.Y:0} and wants a shorter word, or more room.");
         var control = node.GetComponent<Control>();
         if (!isScrolled && (label is { Text.Length: > 0 } || control is not null) && area.SticksOutOf(bounds))

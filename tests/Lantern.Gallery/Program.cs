@@ -11,9 +11,9 @@ using Lantern.Rules.Data.Enums;
 // dotnet run --project tests/Lantern.Gallery -- jobs 10 30   simulates fights of every job at these levels, and prints the results
 // dotnet run --project tests/Lantern.Gallery -- reading      measures how readable fights are
 LanguageType[] languages = [];
-if (args is ["in", var chosen, .. var rest])
+if (args is ["in", var languageNames, .. var rest])
 {
-    languages = Array.ConvertAll(chosen.Split(','), ParseLanguage);
+    languages = Array.ConvertAll(languageNames.Split(','), ParseLanguage);
     args = rest;
 }
 
@@ -36,14 +36,14 @@ if (args is [] or ["only", ..])
     album.Photograph(args.Skip(1).ToArray(), languages);
     return album.Failures > 0 ? 1 : 0;
 }
-if (args is ["broad", .. var broad])
+if (args is ["broad", .. var broadNames])
 {
-    album.PhotographBroad(broad, languages);
+    album.PhotographBroad(broadNames, languages);
     return album.Failures > 0 ? 1 : 0;
 }
-if (args is ["painting", .. var played])
+if (args is ["painting", .. var playedNames])
 {
-    album.CheckPainting(played);
+    album.CheckPainting(playedNames);
     return album.Failures > 0 ? 1 : 0;
 }
 var language = args.Length > 1 ? ParseLanguage(args[1]) : LanguageType.CN;

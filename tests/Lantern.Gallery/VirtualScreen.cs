@@ -7,7 +7,7 @@ namespace Lantern.Gallery;
 /// <summary>A virtual display, for Linux machines without a screen.</summary>
 public sealed partial class VirtualScreen : IDisposable
 {
-    const string Variable = "DISPLAY";
+    const string DisplayVariable = "DISPLAY";
 
     readonly Process server;
 
@@ -20,16 +20,16 @@ public sealed partial class VirtualScreen : IDisposable
     /// <summary>Starts a virtual display, which this process and its children then use. Returns null if there is a screen.</summary>
     public static VirtualScreen? StartIfNeeded()
     {
-        if (!OperatingSystem.IsLinux() || IsSet(Variable) || IsSet("WAYLAND_DISPLAY"))
+        if (!OperatingSystem.IsLinux() || IsSet(DisplayVariable) || IsSet("WAYLAND_DISPLAY"))
             return null;
         var screen = new VirtualScreen(StartServer());
         // The server picks a free number, and writes it when it is ready.
         var number = screen.server.StandardOutput.ReadLine();
         if (string.IsNullOrWhiteSpace(number))
             throw new InvalidOperationException("Xvfb has ended without offering a screen.");
-        Environment.SetEnvironmentVariable(Variable, ":" + number);
+        Environment.SetEnvironmentVariable(DisplayVariable, ":" + number);
         // Native code such as the window library doesn't see environment variables that .NET has set.
-        _ = setenv(Variable, ":" + number, 1);
+        _ = setenv(DisplayVariable, ":" + number, 1);
         return screen;
     }
 

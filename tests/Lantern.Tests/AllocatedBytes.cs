@@ -10,13 +10,13 @@ static class AllocatedBytes
     /// </summary>
     public static long Of(Action action)
     {
-        var least = long.MaxValue;
-        for (var tries = 0; tries < Tries && least > 0; tries++)
+        var min = long.MaxValue;
+        for (var tries = 0; tries < Tries && min > 0; tries++)
         {
             var before = GC.GetAllocatedBytesForCurrentThread();
             action();
-            least = Math.Min(least, GC.GetAllocatedBytesForCurrentThread() - before);
+            min = Math.Min(min, GC.GetAllocatedBytesForCurrentThread() - before);
         }
-        return least;
+        return min;
     }
 }

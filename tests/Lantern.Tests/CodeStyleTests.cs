@@ -5,7 +5,7 @@ namespace Lantern.Tests;
 /// <summary>Checks the rules of .editorconfig that the build doesn't enforce.</summary>
 public partial class CodeStyleTests
 {
-    const int LongestLine = 160;
+    const int MaxLineLength = 160;
 
     /// <summary>String literals don't count towards the length of a line.</summary>
     [Fact]
@@ -13,7 +13,7 @@ public partial class CodeStyleTests
         from folder in new[] { "src", "tests", "bench", "tools" }
         from file in Repository.SourceFiles(folder)
         from line in File.ReadAllText(file).Split('\n').Index()
-        where Text().Replace(line.Item, "").Length > LongestLine || line.Item.Contains('\t') || line.Item != line.Item.TrimEnd()
+        where Text().Replace(line.Item, "").Length > MaxLineLength || line.Item.Contains('\t') || line.Item != line.Item.TrimEnd()
         select $"{Path.GetRelativePath(Repository.Root, file)}:{line.Index + 1}");
 
     [GeneratedRegex("""

@@ -33,16 +33,16 @@ static class Effects
         new("coin", () => Make(0.4, -22, (mix, _) => mix.Add(Percussion.Bell(1174.66, 0.09), 0, 0.7).Add(Percussion.Bell(1567.98, 0.13), 0.07, 0.6))),
         new("shine", () => Make(0.7, -18, (mix, random) =>
         {
-            double[] steps = [880, 1174.66, 1318.51, 1760];
-            for (var i = 0; i < steps.Length; i++)
-                mix.Add(Percussion.Bell(steps[i], 0.16 + 0.03 * i), 0.07 * i, 0.35 + 0.06 * i);
+            double[] tones = [880, 1174.66, 1318.51, 1760];
+            for (var i = 0; i < tones.Length; i++)
+                mix.Add(Percussion.Bell(tones[i], 0.16 + 0.03 * i), 0.07 * i, 0.35 + 0.06 * i);
             mix.Add(Pluck(440, 0.6, random), 0, 0.5).Add(Percussion.Air(0.4, 1400, 3800, random, 0.2, 0.4), 0, 0.25);
         })),
         new("level-up", () => Make(0.74, -16, (mix, random) =>
         {
-            double[] steps = [293.66, 330, 440, 495, 587.33];
-            for (var i = 0; i < steps.Length; i++)
-                mix.Add(Pluck(steps[i], 0.7, random), 0.06 * i, 0.6 + 0.08 * i);
+            double[] tones = [293.66, 330, 440, 495, 587.33];
+            for (var i = 0; i < tones.Length; i++)
+                mix.Add(Pluck(tones[i], 0.7, random), 0.06 * i, 0.6 + 0.08 * i);
             mix.Add(Percussion.Bell(1174.66, 0.2), 0.25, 0.25).Add(Percussion.Drum(98, 0.12), 0, 0.4);
         })),
 

@@ -19,15 +19,15 @@ sealed class Mix(double seconds, double tail = 0)
     public Mix? PreviousTrack { get; private set; }
 
     /// <param name="pan">Position from -1 (left) to 1 (right).</param>
-    public Mix Add(float[] sound, double at = 0, double gain = 1, double pan = 0)
+    public Mix Add(float[] sound, double startSeconds = 0, double gain = 1, double pan = 0)
     {
-        var start = (int)(at * Rate);
-        var left = (float)(gain * Math.Cos((pan + 1) * Math.PI / 4));
-        var right = (float)(gain * Math.Sin((pan + 1) * Math.PI / 4));
+        var start = (int)(startSeconds * Rate);
+        var leftGain = (float)(gain * Math.Cos((pan + 1) * Math.PI / 4));
+        var rightGain = (float)(gain * Math.Sin((pan + 1) * Math.PI / 4));
         for (var i = 0; i < sound.Length && start + i < Left.Length; i++)
         {
-            Left[start + i] += sound[i] * left;
-            Right[start + i] += sound[i] * right;
+            Left[start + i] += sound[i] * leftGain;
+            Right[start + i] += sound[i] * rightGain;
         }
         return this;
     }

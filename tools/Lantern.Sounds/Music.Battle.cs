@@ -55,12 +55,12 @@ static partial class Music
             .PlayPercussion(() => Percussion.Gong(110), 0, 1, "x", 0.12)
             .PlayPercussion(() => Percussion.Gong(110), 104, 1, "x", 0.12)
             .PlayPercussion(() => Percussion.Gong(110), 24, 1, "x", 0.12);
-        foreach (var loud in new[] { 0, 8, 24, 56, 72, 104, 112 })
-            track.Accompany(Voices.Pipa, loud, LuteRoots, LutePattern, 0.22, 0.3)
-                .Play(Voices.Guqin, loud, BassLine, 0.36)
-                .PlayPercussion(() => Percussion.Drum(110, 0.16), loud, 8, "X     x x   x   ", 0.25);
-        foreach (var calm in new[] { 16, 40, 48, 80, 96, 120 })
-            track.PlayPercussion(() => Percussion.Drum(110, 0.16), calm, 8, "X         x     ", 0.16);
+        foreach (var loudSection in new[] { 0, 8, 24, 56, 72, 104, 112 })
+            track.Accompany(Voices.Pipa, loudSection, LuteRoots, LutePattern, 0.22, 0.3)
+                .Play(Voices.Guqin, loudSection, BassLine, 0.36)
+                .PlayPercussion(() => Percussion.Drum(110, 0.16), loudSection, 8, "X     x x   x   ", 0.25);
+        foreach (var calmSection in new[] { 16, 40, 48, 80, 96, 120 })
+            track.PlayPercussion(() => Percussion.Drum(110, 0.16), calmSection, 8, "X         x     ", 0.16);
         for (var section = 0; section < 132; section += 8)
             track.PlayPercussion(Percussion.SmallGong, section, 1, "X", 0.25, 0.15);
         return track.Finish(roomSize: 0.45, loudness: Loudness);

@@ -3,7 +3,7 @@ namespace Lantern.Sounds;
 /// <summary>A note or rest of a melody, with its start and length in beats.</summary>
 /// <param name="Ratio">Frequency relative to the tonic; 0 = rest.</param>
 /// <param name="Ornament">'~' slides up to the note, '*' repeats it quickly while it lasts.</param>
-readonly record struct Note(double Beat, double Beats, double Ratio, char Ornament)
+readonly record struct Note(double Start, double Length, double Ratio, char Ornament)
 {
     /// <summary>Frequencies of the seven notes of the scale relative to the first, the tonic. Index 0 is a rest.</summary>
     static readonly double[] degrees = [0, 1, 9 / 8.0, 81 / 64.0, 4 / 3.0, 3 / 2.0, 27 / 16.0, 243 / 128.0];
@@ -18,10 +18,10 @@ readonly record struct Note(double Beat, double Beats, double Ratio, char Orname
         foreach (var bar in text.Split('|', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries))
         {
             var start = beat;
-            foreach (var word in bar.Split(' ', StringSplitOptions.RemoveEmptyEntries))
+            foreach (var symbol in bar.Split(' ', StringSplitOptions.RemoveEmptyEntries))
             {
-                var note = ReadWord(word, beat);
-                beat += note.Beats;
+                var note = ReadNote(symbol, beat);
+                beat += note.Length;
                 yield return note;
             }
             if (Math.Abs(beat - start - 4) > 0.001)
@@ -29,12 +29,12 @@ readonly record struct Note(double Beat, double Beats, double Ratio, char Orname
         }
     }
 
-    static Note ReadWord(string word, double beat)
+    static Note ReadNote(string symbol, double beat)
     {
-        var ratio = degrees[word[0] - '0'];
+        var ratio = degrees[symbol[0] - '0'];
         var beats = 1.0;
         var ornament = ' ';
-        foreach (var mark in word[1..])
+        foreach (var mark in symbol[1..])
         {
             switch (mark)
             {

@@ -25,15 +25,15 @@ static class Percussion
 
     /// <summary>Noise that glides from one frequency to another while it swells and fades.</summary>
     /// <param name="swell">Share of the duration after which the noise is loudest.</param>
-    public static float[] Air(double seconds, double from, double to, Random random, double swell = 0.3, double width = 0.8)
+    public static float[] Air(double seconds, double from, double to, Random random, double swell = 0.3, double relativeWidth = 0.8)
     {
         var sound = new float[(int)(seconds * Mix.Rate)];
-        var filter = new Resonator(from, from * width);
+        var filter = new Resonator(from, from * relativeWidth);
         for (var i = 0; i < sound.Length; i++)
         {
             var t = i / (double)sound.Length;
             filter.Frequency = from * Math.Pow(to / from, t);
-            filter.Width = filter.Frequency * width;
+            filter.Width = filter.Frequency * relativeWidth;
             var loudness = t < swell ? t / swell : (1 - t) / (1 - swell);
             sound[i] = (float)(loudness * loudness * filter.Next(random.NextDouble() * 2 - 1));
         }
@@ -46,11 +46,11 @@ static class Percussion
         var sound = new float[(int)(seconds * Mix.Rate)];
         for (var crackle = 0; crackle < seconds * 70; crackle++)
         {
-            var at = random.NextDouble();
-            var one = Air(0.012 + 0.03 * random.NextDouble(), 1500 + 2500 * random.NextDouble(), 1200, random, 0.1);
-            var gain = (float)(random.NextDouble() * random.NextDouble() * Math.Sin(Math.PI * at));
-            for (int i = 0, position = (int)(at * sound.Length); i < one.Length && position < sound.Length; i++, position++)
-                sound[position] += one[i] * gain;
+            var progress = random.NextDouble();
+            var crackleSound = Air(0.012 + 0.03 * random.NextDouble(), 1500 + 2500 * random.NextDouble(), 1200, random, 0.1);
+            var gain = (float)(random.NextDouble() * random.NextDouble() * Math.Sin(Math.PI * progress));
+            for (int i = 0, position = (int)(progress * sound.Length); i < crackleSound.Length && position < sound.Length; i++, position++)
+                sound[position] += crackleSound[i] * gain;
         }
         return sound;
     }

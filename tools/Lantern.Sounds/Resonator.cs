@@ -18,9 +18,9 @@ sealed class Resonator
     public double Next(double sample)
     {
         var speed = 2 * Math.Sin(Math.PI * Math.Min(Frequency, Mix.Rate / 6.5) / Mix.Rate);
-        var loss = Math.Min(Width / Frequency, 1.4);
+        var damping = Math.Min(Width / Frequency, 1.4);
         low += speed * band;
-        band += speed * (loss * sample - low - loss * band);
+        band += speed * (damping * sample - low - damping * band);
         return band;
     }
 }

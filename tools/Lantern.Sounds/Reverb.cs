@@ -26,13 +26,13 @@ static class Reverb
     {
         const float Dullness = 0.45f;
         var delayLine = new float[length];
-        var dull = 0f;
+        var dulled = 0f;
         for (var i = 0; i < source.Length; i++)
         {
             ref var cell = ref delayLine[i % length];
             target[i] += cell;
-            dull += (cell - dull) * (1 - Dullness);
-            cell = source[i] + dull * feedback;
+            dulled += (cell - dulled) * (1 - Dullness);
+            cell = source[i] + dulled * feedback;
         }
     }
 
@@ -42,9 +42,9 @@ static class Reverb
         for (var i = 0; i < reverb.Length; i++)
         {
             ref var cell = ref delayLine[i % length];
-            var late = cell;
-            cell = reverb[i] + late * 0.5f;
-            reverb[i] = late - reverb[i];
+            var delayed = cell;
+            cell = reverb[i] + delayed * 0.5f;
+            reverb[i] = delayed - reverb[i];
         }
     }
 }

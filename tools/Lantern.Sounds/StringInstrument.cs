@@ -23,13 +23,13 @@ sealed class StringInstrument
         var sound = new float[(int)(seconds * Mix.Rate)];
         var delayLine = new float[8192];
         var pluck = Pluck(frequency, random);
-        var loss = Math.Pow(10, -3 / (frequency * Sustain * Math.Sqrt(220 / frequency)));
+        var remaining = Math.Pow(10, -3 / (frequency * Sustain * Math.Sqrt(220 / frequency)));
         for (var i = 0; i < sound.Length; i++)
         {
             var pitch = frequency * Math.Pow(2, (bend?.Invoke(i / (double)Mix.Rate) ?? 0) / 12);
             var delay = Mix.Rate / pitch - dullness;
-            var moved = loss * ((1 - dullness) * Read(delayLine, i - delay) + dullness * Read(delayLine, i - delay - 1));
-            delayLine[i & 8191] = (float)(moved + (i < pluck.Length ? pluck[i] : 0));
+            var repeated = remaining * ((1 - dullness) * Read(delayLine, i - delay) + dullness * Read(delayLine, i - delay - 1));
+            delayLine[i & 8191] = (float)(repeated + (i < pluck.Length ? pluck[i] : 0));
             sound[i] = delayLine[i & 8191];
         }
         AddBody(sound);
@@ -41,15 +41,15 @@ sealed class StringInstrument
     double[] Pluck(double frequency, Random random)
     {
         var shape = new double[(int)(Mix.Rate / frequency)];
-        var softness = Math.Min(1, (0.06 + 0.5 * Brightness * Brightness) * Math.Sqrt(frequency / 220));
-        var (first, second) = (0.0, 0.0);
+        var sharpness = Math.Min(1, (0.06 + 0.5 * Brightness * Brightness) * Math.Sqrt(frequency / 220));
+        var (smoothedOnce, smoothedTwice) = (0.0, 0.0);
         for (var i = 0; i < shape.Length * 3; i++)
         {
             var position = i % shape.Length;
             var pulled = position < shape.Length * PluckPoint ? 1 - PluckPoint : -PluckPoint;
-            first += (pulled + 0.3 * (random.NextDouble() - 0.5) - first) * softness;
-            second += (first - second) * softness;
-            shape[position] = second;
+            smoothedOnce += (pulled + 0.3 * (random.NextDouble() - 0.5) - smoothedOnce) * sharpness;
+            smoothedTwice += (smoothedOnce - smoothedTwice) * sharpness;
+            shape[position] = smoothedTwice;
         }
         var mean = shape.Average();
         return [.. shape.Select(value => value - mean)];
@@ -66,12 +66,12 @@ sealed class StringInstrument
 
     void AddBody(float[] sound)
     {
-        var dry = (float[])sound.Clone();
+        var withoutBody = (float[])sound.Clone();
         foreach (var tone in Body)
         {
             var resonator = new Resonator(tone, tone / 6);
             for (var i = 0; i < sound.Length; i++)
-                sound[i] += 0.5f * (float)resonator.Next(dry[i]);
+                sound[i] += 0.5f * (float)resonator.Next(withoutBody[i]);
         }
     }
 

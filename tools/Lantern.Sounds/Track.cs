@@ -32,8 +32,8 @@ sealed class Track(double tonic, double tempo, int bars, int seed)
                 continue;
             }
             var frequency = tonic * note.Ratio * Math.Pow(2, octave);
-            var sound = voice(frequency, note.Beats * 60 / tempo, previousFrequency == 0 ? frequency : previousFrequency, note.Ornament, random);
-            Add(sound, bar * 4 + note.Beat, gain, pan);
+            var sound = voice(frequency, note.Length * 60 / tempo, previousFrequency == 0 ? frequency : previousFrequency, note.Ornament, random);
+            Add(sound, bar * 4 + note.Start, gain, pan);
             previousFrequency = frequency;
         }
         return this;
@@ -50,7 +50,7 @@ sealed class Track(double tonic, double tempo, int bars, int seed)
         {
             for (var i = 0; i < pattern.Length; i++)
                 if (pattern[i] != ' ')
-                    Add(voice(tonic * Climb(root.Ratio, pattern[i] - '0'), beats * 60 / tempo, 0, ' ', random), bar * 4 + root.Beat + i * beats, gain, pan);
+                    Add(voice(tonic * Climb(root.Ratio, pattern[i] - '0'), beats * 60 / tempo, 0, ' ', random), bar * 4 + root.Start + i * beats, gain, pan);
         }
         return this;
     }
@@ -66,19 +66,19 @@ sealed class Track(double tonic, double tempo, int bars, int seed)
 
     void Add(float[] sound, double beat, double gain, double pan)
     {
-        var inBar = beat % 4;
-        var accent = inBar == 0 ? 1 : inBar == 2 ? 0.93 : inBar % 1 == 0 ? 0.87 : 0.78;
+        var beatInBar = beat % 4;
+        var accent = beatInBar == 0 ? 1 : beatInBar == 2 ? 0.93 : beatInBar % 1 == 0 ? 0.87 : 0.78;
         // Each phrase of four bars gets louder and slightly ahead of the beat towards its middle.
-        var phrase = Math.Sin(Math.PI * (beat % 16) / 16);
-        var swing = inBar % 1 == 0.5 ? 0.035 : 0;
-        var time = (beat + swing) * 60 / tempo - 0.045 * phrase + 0.012 * (random.NextDouble() - 0.5);
-        mix.Add(sound, Math.Max(0, time), gain * accent * (0.82 + 0.18 * phrase) * (0.94 + 0.12 * random.NextDouble()), pan);
+        var intensity = Math.Sin(Math.PI * (beat % 16) / 16);
+        var swing = beatInBar % 1 == 0.5 ? 0.035 : 0;
+        var time = (beat + swing) * 60 / tempo - 0.045 * intensity + 0.012 * (random.NextDouble() - 0.5);
+        mix.Add(sound, Math.Max(0, time), gain * accent * (0.82 + 0.18 * intensity) * (0.94 + 0.12 * random.NextDouble()), pan);
     }
 
     static double Climb(double ratio, int steps)
     {
         var octave = Math.Pow(2, Math.Floor(Math.Log2(ratio) + 1e-9));
-        var start = Array.FindIndex(scale, step => Math.Abs(step - ratio / octave) < 0.001);
-        return octave * scale[(start + steps) % 5] * Math.Pow(2, (start + steps) / 5);
+        var startIndex = Array.FindIndex(scale, step => Math.Abs(step - ratio / octave) < 0.001);
+        return octave * scale[(startIndex + steps) % 5] * Math.Pow(2, (startIndex + steps) / 5);
     }
 }

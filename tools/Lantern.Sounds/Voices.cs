@@ -22,14 +22,14 @@ static class Voices
     {
         if (ornament != '*')
             return pipaStrings.Play(frequency, seconds + 0.35, random);
-        const double Roll = 0.078;
+        const double RepeatSeconds = 0.078;
         var sound = new float[(int)((seconds + 0.4) * Mix.Rate)];
-        for (var at = 0.0; at < seconds - Roll / 2; at += Roll)
+        for (var at = 0.0; at < seconds - RepeatSeconds / 2; at += RepeatSeconds)
         {
-            var one = pipaStrings.Play(frequency, Roll + 0.25, random);
+            var pluck = pipaStrings.Play(frequency, RepeatSeconds + 0.25, random);
             var gain = (float)((at == 0 ? 0.8 : 0.42 + 0.2 * Math.Sin(Math.PI * at / seconds)) * (0.9 + 0.2 * random.NextDouble()));
-            for (int i = 0, position = (int)((at + 0.008 * random.NextDouble()) * Mix.Rate); i < one.Length && position < sound.Length; i++, position++)
-                sound[position] += one[i] * gain;
+            for (int i = 0, position = (int)((at + 0.008 * random.NextDouble()) * Mix.Rate); i < pluck.Length && position < sound.Length; i++, position++)
+                sound[position] += pluck[i] * gain;
         }
         return sound;
     }

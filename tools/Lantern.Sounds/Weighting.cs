@@ -3,13 +3,13 @@ namespace Lantern.Sounds;
 /// <summary>Measures the perceived loudness according to ITU-R BS.1770: high frequencies count more, and very low ones hardly at all.</summary>
 sealed class Weighting
 {
-    readonly Filter head = Shelf(frequency: 1681.97, decibels: 4, quality: 0.7072);
-    readonly Filter deep = HighPass(frequency: 38.135, quality: 0.5003);
+    readonly Filter highBoost = Shelf(frequency: 1681.97, decibels: 4, quality: 0.7072);
+    readonly Filter lowCut = HighPass(frequency: 38.135, quality: 0.5003);
 
     /// <summary>Returns the weighted power of the next sample.</summary>
     public double PowerOf(double sample)
     {
-        var output = deep.Next(head.Next(sample));
+        var output = lowCut.Next(highBoost.Next(sample));
         return output * output;
     }
 
@@ -21,28 +21,28 @@ sealed class Weighting
         var tan = Math.Tan(Math.PI * frequency / Mix.Rate);
         var high = Math.Pow(10, decibels / 20);
         var middle = Math.Pow(high, 0.4997);
-        var all = 1 + tan / quality + tan * tan;
-        return new((high + middle * tan / quality + tan * tan) / all, 2 * (tan * tan - high) / all, (high - middle * tan / quality + tan * tan) / all,
-            2 * (tan * tan - 1) / all, (1 - tan / quality + tan * tan) / all);
+        var norm = 1 + tan / quality + tan * tan;
+        return new((high + middle * tan / quality + tan * tan) / norm, 2 * (tan * tan - high) / norm, (high - middle * tan / quality + tan * tan) / norm,
+            2 * (tan * tan - 1) / norm, (1 - tan / quality + tan * tan) / norm);
     }
 
     static Filter HighPass(double frequency, double quality)
     {
         var tan = Math.Tan(Math.PI * frequency / Mix.Rate);
-        var all = 1 + tan / quality + tan * tan;
-        return new(1, -2, 1, 2 * (tan * tan - 1) / all, (1 - tan / quality + tan * tan) / all);
+        var norm = 1 + tan / quality + tan * tan;
+        return new(1, -2, 1, 2 * (tan * tan - 1) / norm, (1 - tan / quality + tan * tan) / norm);
     }
 
     sealed class Filter(double now, double before, double earlier, double outputBefore, double outputEarlier)
     {
-        double first;
-        double second;
+        double forNext;
+        double forLater;
 
         public double Next(double sample)
         {
-            var output = now * sample + first;
-            first = before * sample - outputBefore * output + second;
-            second = earlier * sample - outputEarlier * output;
+            var output = now * sample + forNext;
+            forNext = before * sample - outputBefore * output + forLater;
+            forLater = earlier * sample - outputEarlier * output;
             return output;
         }
     }

@@ -84,7 +84,8 @@ sealed partial class TextLayout
             return;
         lastMaxWidth = float.NaN;
         var line = lines[^1];
-        var last = Math.Clamp(line.End - 1, line.Start, elements.Count - 1);
+        // The last line is empty if the text ends with a line break.
+        var last = Math.Min(Math.Max(line.End - 1, line.Start), elements.Count - 1);
         var dots = new TextElement { Rune = '…', StyleIndex = elements[last].StyleIndex };
         SetGlyph(ref dots, styles[dots.StyleIndex], !ChinesePunctuation.IsAmongChinese(Elements, last));
         var end = line.End;

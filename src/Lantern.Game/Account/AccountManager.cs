@@ -12,7 +12,7 @@ public sealed class AccountManager : Singleton<AccountManager>, IStartsWithGame
     public readonly Watched<long> gems = new(0, isKnown: false);
 
     bool isLoading;
-    bool isStale;
+    bool needsReload;
     Action? afterLoading;
 
     /// <summary>
@@ -21,7 +21,7 @@ public sealed class AccountManager : Singleton<AccountManager>, IStartsWithGame
     /// </summary>
     public void ReloadRoleList()
     {
-        isStale = true;
+        needsReload = true;
         if (!isLoading && !RoleInGame.GetInstance().IsRoleInGame)
             Load();
     }
@@ -29,7 +29,7 @@ public sealed class AccountManager : Singleton<AccountManager>, IStartsWithGame
     /// <summary>Runs a reload that was put off while a role tried to enter the game. Called when the role couldn't enter.</summary>
     public void ReloadIfStale()
     {
-        if (isStale)
+        if (needsReload)
             ReloadRoleList();
     }
 
@@ -64,7 +64,7 @@ public sealed class AccountManager : Singleton<AccountManager>, IStartsWithGame
 
     void Load()
     {
-        (isLoading, isStale) = (true, false);
+        (isLoading, needsReload) = (true, false);
         View<RequestTextDialog>().Show("加载角色中...");
         SyncUtils.GetInstance().RequestRoleGetList(OnLoaded);
     }
@@ -79,7 +79,7 @@ public sealed class AccountManager : Singleton<AccountManager>, IStartsWithGame
         }
         isLoading = false;
         RoleManager.GetInstance().RefreshRoleList(list);
-        if (isStale)
+        if (needsReload)
         {
             Load();
             return;

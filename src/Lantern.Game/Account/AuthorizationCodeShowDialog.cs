@@ -5,22 +5,22 @@ public sealed class AuthorizationCodeShowDialog : BaseDialog<AuthorizationCodeSh
 {
     Label txAuthorizationCode = null!;
     Button btRetry = null!;
-    Label loadingPage = null!;
+    Label txLoading = null!;
 
     protected override void OnShow() => RefreshAuthorizationCode();
 
     void RefreshAuthorizationCode()
     {
-        loadingPage.Node.Active = true;
+        txLoading.Node.Active = true;
         btRetry.Node.Active = false;
         txAuthorizationCode.Text = "";
-        var player = new TempLoginInfo(SyncUtils.GetInstance().GetAccountId(), SyncUtils.GetInstance().GetPass());
-        HttpNetWorkModule.GetInstance().EncryptionPost(HttpNetWorkModule.GetUrl("/ApiGetaAuthorizationCode"), player, OnReply);
+        var credentials = new TempLoginInfo(SyncUtils.GetInstance().GetAccountId(), SyncUtils.GetInstance().GetPass());
+        HttpNetWorkModule.GetInstance().EncryptionPost(HttpNetWorkModule.GetUrl("/ApiGetaAuthorizationCode"), credentials, OnReply);
     }
 
     void OnReply(int result, ResponseData? reply)
     {
-        loadingPage.Node.Active = false;
+        txLoading.Node.Active = false;
         if (result == SyncUtils.Ok && HttpNetWorkModule.Read<TempLoginInfo>(reply?.data ?? "") is { accountId: > 0 } login)
         {
             txAuthorizationCode.Text = $"{login.deviceCode}";
@@ -43,6 +43,6 @@ public sealed class AuthorizationCodeShowDialog : BaseDialog<AuthorizationCodeSh
         Muted("在另一台设备上输入此码,即可登录这个账号。请勿告诉他人。").Centered(),
         Layer(
             (txAuthorizationCode = Text("", 52, Theme.Gold).Bold().Centered()).Stretch(),
-            (loadingPage = Muted("加载中").Centered()).Stretch()).Height(120).On(Theme.Well with { Radius = Theme.Radius }),
+            (txLoading = Muted("加载中").Centered()).Stretch()).Height(120).On(Theme.Well with { Radius = Theme.Radius }),
         Row(btRetry = Button("重试", RefreshAuthorizationCode), PrimaryButton("复制", Copy))).Sized(820);
 }

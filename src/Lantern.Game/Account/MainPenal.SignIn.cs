@@ -7,9 +7,9 @@ namespace Lantern.Game.Account;
 public sealed partial class MainPenal
 {
     /// <summary>Preference keys for the platform of the previous sign-in, and for the player's name there.</summary>
-    const string AccountType = "account_type", AccountName = "account_name";
+    const string AccountTypeKey = "account_type", AccountNameKey = "account_name";
 
-    LoginPlatform CachedPlatform => (LoginPlatform)App.Preferences.GetInt(AccountType, (int)LoginPlatform.None);
+    LoginPlatform CachedPlatform => (LoginPlatform)App.Preferences.GetInt(AccountTypeKey, (int)LoginPlatform.None);
 
     void TapTapLogin()
     {
@@ -46,7 +46,7 @@ public sealed partial class MainPenal
         {
             if (!CheckSuccess(state, failure: null))
                 return;
-            App.Preferences.SetString(AccountName, google.Account!.Email);
+            App.Preferences.SetString(AccountNameKey, google.Account!.Email);
             Remember(LoginPlatform.Google);
             SyncUtils.GetInstance().GoogleLogin(google.Account.IdToken);
         });
@@ -84,7 +84,7 @@ public sealed partial class MainPenal
             if (!CheckSuccess(state, failure: "登录失败"))
                 return;
             if (HttpNetWorkModule.Read<QooLoginData>(data) is { name: { } name })
-                App.Preferences.SetString(AccountName, name);
+                App.Preferences.SetString(AccountNameKey, name);
             Remember(LoginPlatform.QooApp);
             SyncUtils.GetInstance().QooAppLogin(qooApp.Signature, data);
         });
@@ -114,7 +114,7 @@ public sealed partial class MainPenal
         if (CachedPlatform == LoginPlatform.TapTap)
             TapTapUtil.GetInstance().GetCurrentProfile(name => txUserInfo.Text = name ?? txUserInfo.Text);
         else if (CachedPlatform == LoginPlatform.QooApp)
-            txUserInfo.Text = App.Preferences.GetString(AccountName);
+            txUserInfo.Text = App.Preferences.GetString(AccountNameKey);
     }
 
     void ClearUserInfo()
@@ -125,13 +125,13 @@ public sealed partial class MainPenal
             TapTapUtil.GetInstance().Logout();
         else if (CachedPlatform == LoginPlatform.QooApp)
             QooAppUtils.GetInstance().SignOut();
-        App.Preferences.Delete(AccountType);
-        App.Preferences.Delete(AccountName);
+        App.Preferences.Delete(AccountTypeKey);
+        App.Preferences.Delete(AccountNameKey);
         App.Preferences.Save();
         RefreshUserInfo();
     }
 
-    void Remember(LoginPlatform platform) => App.Preferences.SetInt(AccountType, (int)platform);
+    void Remember(LoginPlatform platform) => App.Preferences.SetInt(AccountTypeKey, (int)platform);
 
     /// <summary>Returns whether the sign-in has succeeded. After a failure, removes the waiting dialog and shows the reason.</summary>
     static bool CheckSuccess(LoginState state, string? failure)

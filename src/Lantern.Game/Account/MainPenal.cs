@@ -13,7 +13,7 @@ namespace Lantern.Game.Account;
 /// </summary>
 public sealed partial class MainPenal : BasePanel
 {
-    const string FirstLaunchDone = "Reopen";
+    const string FirstLaunchDoneKey = "Reopen";
 
     bool isAskingForNetwork;
 
@@ -21,9 +21,9 @@ public sealed partial class MainPenal : BasePanel
     public static void ChooseLanguage()
     {
         var app = App.Current;
-        if (app.Preferences.GetInt(FirstLaunchDone) != 0)
+        if (app.Preferences.GetInt(FirstLaunchDoneKey) != 0)
             return;
-        app.Preferences.SetInt(FirstLaunchDone, 1);
+        app.Preferences.SetInt(FirstLaunchDoneKey, 1);
         // This also saves the preference that was set above.
         LanguageManager.GetInstance().SetLanguageType(LanguageOf(app.Device.Language));
     }
@@ -104,12 +104,12 @@ public sealed partial class MainPenal : BasePanel
             return;
         // Messages from the client and from the server may have been lost with the old connection.
         RDPUtils.GetInstance().ResendRequests();
-        foreach (var state in (IRequest[])
+        foreach (var request in (IRequest[])
         [
             Messages.StorageBox, Messages.Bags, Messages.RoleSkills, Messages.MobCardUpgrade, Messages.ArtifactProgress, Messages.WorldMapOpening,
             Messages.Guild, Messages.WholeRole,
         ])
-            Request(state);
+            Request(request);
         // Every party has a higher version than -1, so the server sends the current party.
         Request(Messages.TeamVersion, -1);
         // Makes open views request the warehouse, the exchange and the auctions again.

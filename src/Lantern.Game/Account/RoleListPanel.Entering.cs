@@ -28,7 +28,7 @@ public sealed partial class RoleListPanel
         });
     }
 
-    void OnJoinGame(RoleJoinGameData world)
+    void OnJoinGame(RoleJoinGameData joinData)
     {
         Hide();
         Open<InGamePanel>();

@@ -4,7 +4,7 @@ namespace Lantern.Game.Equipment;
 
 public sealed partial class EnchantDialog
 {
-    PieceSlot icon = null!;
+    ItemDataSlot icon = null!;
     Sparks sparks = null!;
     Label txName = null!;
     Label txExp = null!;
@@ -23,8 +23,8 @@ public sealed partial class EnchantDialog
     CostRow rollRow = null!;
     CostRow rerollRow = null!;
     StackLayout inheritanceCard = null!;
-    PieceSlot materialIcon = null!;
-    Label txMaterial = null!;
+    ItemDataSlot sourceIcon = null!;
+    Label txSource = null!;
     Label txCostGem = null!;
     Button btStartInherit = null!;
     Button btBinding = null!;
@@ -44,7 +44,7 @@ public sealed partial class EnchantDialog
         chosenEnchantmentIndex = Math.Clamp(chosenEnchantmentIndex, 0, Math.Max(0, possibleEnchantments.Count - 1));
         icon.Show(encryptionItemData);
         txName.Text = NameWithForgeLevel(piece, encryptionItemData);
-        txExp.Text = EnchantTexts.Experience(experience, Enchantment is null ? 0 : ItemUtil.GetEnchantGain(Enchantment, piece, Item.IsBinding));
+        txExp.Text = EnchantTexts.Experience(experience, ChosenEnchantment is null ? 0 : ItemUtil.GetEnchantGain(ChosenEnchantment, piece, Item.IsBinding));
         slExp.Glide(EnchantTexts.GradeOf(experience).Most is { } max ? Math.Clamp((float)experience / max, 0, 1) : 1);
         txEnchantDesc.Text = EnchantTexts.Bonus(piece.equipmentType, experience);
         txEnchantDesc.Node.Active = txEnchantDesc.Text != "";
@@ -54,35 +54,35 @@ public sealed partial class EnchantDialog
         txNewEffect.Text = EnchantTexts.Effect(PendingSkills);
         btConfirmEnchant.Node.Active = PendingSkills > 0;
         ShowEnchantment(piece);
-        ShowMaterial();
+        ShowInheritanceSource();
         ShowCost();
     }
 
     void ShowEnchantment(EquipmentTemplate piece)
     {
         enchantmentRow.Node.Active = possibleEnchantments.Count > 1;
-        txEnchantment.Text = Enchantment?.GetName() ?? "";
+        txEnchantment.Text = ChosenEnchantment?.GetName() ?? "";
         btLeft.Interactable = chosenEnchantmentIndex > 0;
         btRight.Interactable = chosenEnchantmentIndex < possibleEnchantments.Count - 1;
-        txChances.Text = Enchantment is null ? "" : EnchantTexts.Chances(Enchantment, piece);
+        txChances.Text = ChosenEnchantment is null ? "" : EnchantTexts.Chances(ChosenEnchantment, piece);
     }
 
     /// <summary>Shows the piece to inherit from. While one is chosen, the other actions are hidden.</summary>
-    void ShowMaterial()
+    void ShowInheritanceSource()
     {
-        var chosen = inheritanceSource;
-        inheritanceCard.Node.Active = chosen is not null;
-        otherActions.Node.Active = chosen is null;
+        var chosenPiece = inheritanceSource;
+        inheritanceCard.Node.Active = chosenPiece is not null;
+        otherActions.Node.Active = chosenPiece is null;
         // While there are rolled skills, accepting them is the main action, and rolling again gets a normal button.
-        (rollRow.Node.Active, rerollRow.Node.Active) = (chosen is null && PendingSkills == 0, chosen is null && PendingSkills > 0);
+        (rollRow.Node.Active, rerollRow.Node.Active) = (chosenPiece is null && PendingSkills == 0, chosenPiece is null && PendingSkills > 0);
         btBinding.Node.Active = !IsBoundOrUntradable;
         btInherit.Node.Active = IsBoundOrUntradable;
         btClearEnchant.Node.Active = equipmentEnchantData.EnchantExp >= MinClearableExp;
-        if (chosen is null || ScriptObjectManager.GetInstance().GetEquipmentTemplate(chosen.ItemIndex) is not { } source)
+        if (chosenPiece is null || ScriptObjectManager.GetInstance().GetEquipmentTemplate(chosenPiece.ItemIndex) is not { } source)
             return;
-        materialIcon.Show(chosen);
-        txMaterial.Text = NameWithForgeLevel(source, chosen);
-        var price = new Price(ObtainType.Gem, ItemUtil.GetInstance().GetInheritCost(chosen.EnchantExp, chosen.ItemExtraValue3));
+        sourceIcon.Show(chosenPiece);
+        txSource.Text = NameWithForgeLevel(source, chosenPiece);
+        var price = new Price(ObtainType.Gem, ItemUtil.GetInstance().GetInheritCost(chosenPiece.EnchantExp, chosenPiece.ItemExtraValue3));
         txCostGem.Text = price.WithOwned();
         btStartInherit.Interactable = price.CanPay;
     }
@@ -91,20 +91,20 @@ public sealed partial class EnchantDialog
     void ShowCost()
     {
         var cost = template is null ? 0 : ItemUtil.GetEnchantCost(template, Item.IsBinding);
-        if (cost == 0 || Enchantment is not { costIemTemplate: var stone })
+        if (cost == 0 || ChosenEnchantment is not { costIemTemplate: var stone })
         {
             ShowRoll(Word("无法附魔"), "", false);
             return;
         }
         var owned = RoleInventoryManager.GetInstance().GetTargetItemNum(stone, true);
         var price = ItemUtil.GetInstance().GetRarityColorString(stone, $"{stone.GetName()} x{cost}");
-        ShowRoll(Enchantment.GetName(), $"{price}(<color=#{(owned < cost ? "f33" : "00CC00")}>{owned:N0}</color>)", owned >= cost && !isRolling);
+        ShowRoll(ChosenEnchantment.GetName(), $"{price}(<color=#{(owned < cost ? "f33" : "00CC00")}>{owned:N0}</color>)", owned >= cost && !isRolling);
     }
 
-    void ShowRoll(string effect, string cost, bool isPossible)
+    void ShowRoll(string name, string cost, bool isPossible)
     {
-        rollRow.Show(effect, cost, isPossible);
-        rerollRow.Show(effect, cost, isPossible);
+        rollRow.Show(name, cost, isPossible);
+        rerollRow.Show(name, cost, isPossible);
     }
 
     static string NameWithForgeLevel(EquipmentTemplate piece, EncryptionItemData item) =>
@@ -114,7 +114,7 @@ public sealed partial class EnchantDialog
     {
         var window = Window("附魔",
             Row(
-                Layer((icon = Node.Create<PieceSlot>()).Stretch(), sparks = Layer().Stretch().Node.AddComponent<Sparks>()).Size(150, 150),
+                Layer((icon = Node.Create<ItemDataSlot>()).Stretch(), sparks = Layer().Stretch().Node.AddComponent<Sparks>()).Size(150, 150),
                 Column(txName = Text("", 36).Bold().OneLine(24), txExp = Text().OneLine(), slExp = Bar(Theme.Azure),
                     txEnchantDesc = Text("", Theme.SmallText)).Spacing(6).GrowX()).Spacing(Theme.Margin),
             Grid(2, 290,
@@ -129,9 +129,9 @@ public sealed partial class EnchantDialog
             rollRow = CostRow(PrimaryButton("附魔", Roll)),
             rerollRow = CostRow(Button("附魔", Roll)),
             inheritanceCard = Card(
-                Row((materialIcon = Node.Create<PieceSlot>()).Size(110, 110), Column(txMaterial = Text().Bold(), txCostGem = Text()).GrowX()),
+                Row((sourceIcon = Node.Create<ItemDataSlot>()).Size(110, 110), Column(txSource = Text().Bold(), txCostGem = Text()).GrowX()),
                 Row(Button("取消", () => { inheritanceSource = null; Refresh(); }), btStartInherit = PrimaryButton("开始继承", Inherit))),
-            otherActions = Row(Button("可获得技能", OpenAllState), btBinding = Button("绑定装备", Bind), btInherit = Button("继承附魔", ChooseMaterial),
+            otherActions = Row(Button("可获得技能", OpenAllState), btBinding = Button("绑定装备", Bind), btInherit = Button("继承附魔", ChooseInheritanceSource),
                 btClearEnchant = Button("清除附魔", Clear)));
         window.CloseButton.RemoveAllListeners();
         window.CloseButton.AddListener(Close);

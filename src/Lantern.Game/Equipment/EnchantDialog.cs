@@ -31,7 +31,7 @@ public sealed partial class EnchantDialog : BaseDialog<EnchantDialog>
     ItemData Item => equipmentEnchantData.EquipmentData;
     long PendingSkills => equipmentEnchantData.NewItemExtraValue;
     bool IsBoundOrUntradable => template is { cantTrade: true } || Item.IsBinding;
-    EnchantTemplate? Enchantment => possibleEnchantments.ElementAtOrDefault(chosenEnchantmentIndex);
+    EnchantTemplate? ChosenEnchantment => possibleEnchantments.ElementAtOrDefault(chosenEnchantmentIndex);
 
     public void Show(EquipmentEnchantData data, bool isInEquipmentSlot)
     {
@@ -61,7 +61,7 @@ public sealed partial class EnchantDialog : BaseDialog<EnchantDialog>
         foreach (var type in Enum.GetValues<ItemType>())
             RoleInventoryManager.GetInstance().GetList(type).Bind(this, _ => ShowCost());
         StorageBoxManager.GetInstance().storage.Bind(this, _ => ShowCost());
-        RoleInventoryManager.GetInstance().roleInventoryData.Bind(this, _ => ShowMaterial());
+        RoleInventoryManager.GetInstance().roleInventoryData.Bind(this, _ => ShowInheritanceSource());
     }
 
     protected override void OnShow() => chancesPanel.Node.Active = false;
@@ -76,7 +76,7 @@ public sealed partial class EnchantDialog : BaseDialog<EnchantDialog>
 
     void Roll()
     {
-        if (IsPendingPrecious())
+        if (HasPreciousNewSkills())
             Ask("还有珍贵的附魔技能没有确认,再次附魔会失去它。是否继续?", Enchant);
         else
             Enchant();
@@ -84,7 +84,7 @@ public sealed partial class EnchantDialog : BaseDialog<EnchantDialog>
 
     void Enchant()
     {
-        if (Enchantment is not { } enchantment)
+        if (ChosenEnchantment is not { } enchantment)
             return;
         var id = Id;
         isRolling = true;
@@ -106,7 +106,7 @@ public sealed partial class EnchantDialog : BaseDialog<EnchantDialog>
         });
     }
 
-    bool IsPendingPrecious()
+    bool HasPreciousNewSkills()
     {
         var minCount = equipmentEnchantData.EnchantExp > ItemUtil.MaxInheritedExp && template?.rarity == Rarity.Ancient ? 2 : 1;
         return ItemUtil.GetInstance().GetEnchantedSkills(PendingSkills)
@@ -133,31 +133,31 @@ public sealed partial class EnchantDialog : BaseDialog<EnchantDialog>
     }
 
     /// <summary>Lets the player choose the piece to inherit from. The piece has to be in the bag, because it is used up.</summary>
-    void ChooseMaterial()
+    void ChooseInheritanceSource()
     {
         var candidates = RoleInventoryManager.GetInstance().GetRoleInventoryEquipmentData().Where(CanInherit).ToList();
         if (candidates.Count == 0)
             Toast("没有同部位的绑定装备可以继承");
         else
-            View<InventoryItemPickDialog>().PickEquipment(candidates, material =>
+            View<InventoryItemPickDialog>().PickEquipment(candidates, chosenPiece =>
             {
-                inheritanceSource = material;
+                inheritanceSource = chosenPiece;
                 Refresh();
             }, "选中的装备会消失,只留下它的附魔。");
     }
 
-    bool CanInherit(EncryptionItemData material) => template is not null && material.origin is { } origin
-        && ScriptObjectManager.GetInstance().GetEquipmentTemplate(material.ItemIndex) is { } source && ItemUtil.CanInherit(template, Item, source, origin);
+    bool CanInherit(EncryptionItemData chosenPiece) => template is not null && chosenPiece.origin is { } origin
+        && ScriptObjectManager.GetInstance().GetEquipmentTemplate(chosenPiece.ItemIndex) is { } source && ItemUtil.CanInherit(template, Item, source, origin);
 
     /// <summary>
     /// Asks for confirmation, then inherits. In the meantime, a fight may close this dialog and clear the choice, so the chosen piece is kept in a variable.
     /// </summary>
     void Inherit()
     {
-        if (inheritanceSource is { } material)
+        if (inheritanceSource is { } chosenPiece)
             Ask($"所选装备会消失,它的附魔由这件装备继承:经验最多{ItemUtil.MaxInheritedExp},技能以附魔槽为限。是否继续?", () =>
             {
-                EnchantManager.Inherit(Id, material.Id, isInEquipmentSlot);
+                EnchantManager.Inherit(Id, chosenPiece.Id, isInEquipmentSlot);
                 Hide();
             });
     }

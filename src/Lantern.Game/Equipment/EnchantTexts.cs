@@ -14,12 +14,12 @@ static class EnchantTexts
     public static string Skills(EquipmentTemplate piece, long enchantValue)
     {
         var (slots, highestLevel) = ItemUtil.GetEnchantSlots(piece.rarity);
-        var used = ItemUtil.GetInstance().LongValue2SkillValue(enchantValue).TakeWhile(static value => value > 0).Count();
+        var usedSlots = ItemUtil.GetInstance().LongValue2SkillValue(enchantValue).TakeWhile(static value => value > 0).Count();
         return SkillTexts.Lines(
         [
             .. ItemUtil.GetInstance().GetEnchantedSkills(enchantValue)
                 .Select(static entry => Colored(entry.skill, $"[Lv.{entry.level} {entry.skill.GetName()}]")),
-            .. Enumerable.Repeat(EmptySlot(highestLevel), Math.Max(0, slots - used)),
+            .. Enumerable.Repeat(EmptySlot(highestLevel), Math.Max(0, slots - usedSlots)),
         ]);
     }
 

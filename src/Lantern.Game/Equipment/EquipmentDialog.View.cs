@@ -5,7 +5,7 @@ namespace Lantern.Game.Equipment;
 public sealed partial class EquipmentDialog
 {
     ScrollView details = null!;
-    PieceSlot equipmentIcon = null!;
+    ItemDataSlot equipmentIcon = null!;
     Sparks sparks = null!;
     Label txName = null!;
     Label txKind = null!;
@@ -38,8 +38,8 @@ public sealed partial class EquipmentDialog
         var (util, piece, item) = (ItemUtil.GetInstance(), equipmentTemplate, encryptionItemData);
         var color = util.GetRarityColor(piece);
         equipmentIcon.Show(item);
-        var forged = equipmentShowType == EquipmentShowType.Exchange ? util.GetTradedForgeText(piece, item) : util.GetForgeTitleText(piece, item);
-        txName.Text = $"{piece.GetName()} {forged}";
+        var forgeText = equipmentShowType == EquipmentShowType.Exchange ? util.GetTradedForgeText(piece, item) : util.GetForgeTitleText(piece, item);
+        txName.Text = $"{piece.GetName()} {forgeText}";
         txName.Color = color;
         txKind.Text = ItemHead.KindOf(piece);
         stars.Node.Active = piece.equipmentType != EquipmentType.Earring;
@@ -89,15 +89,15 @@ public sealed partial class EquipmentDialog
     /// <summary>Shows the skills of the piece, and its empty skill slots in one line.</summary>
     void ShowSkills()
     {
-        var all = ItemUtil.GetInstance().GetEquipmentSkills(equipmentTemplate, encryptionItemData.ItemExtraValue3);
-        skills.Show(all.Where(static entry => entry.skill is not null).Select(static entry => new PieceSkill(entry.skill!, entry.level)));
-        txEmptySlots.Text = string.Join(' ', all.Where(static entry => entry.skill is null).Select(static entry => EnchantTexts.EmptySlot(entry.level)));
-        skills.Node.Active = all.Exists(static entry => entry.skill is not null);
+        var allSkills = ItemUtil.GetInstance().GetEquipmentSkills(equipmentTemplate, encryptionItemData.ItemExtraValue3);
+        skills.Show(allSkills.Where(static entry => entry.skill is not null).Select(static entry => new PieceSkill(entry.skill!, entry.level)));
+        txEmptySlots.Text = string.Join(' ', allSkills.Where(static entry => entry.skill is null).Select(static entry => EnchantTexts.EmptySlot(entry.level)));
+        skills.Node.Active = allSkills.Exists(static entry => entry.skill is not null);
         emptySlots.Node.Active = txEmptySlots.Text != "";
     }
 
     /// <summary>Shows the enchant experience, and the forge level that a repair restores without extra cost.</summary>
-    void ShowRepair()
+    void ShowExperience()
     {
         var (piece, experience) = (equipmentTemplate, encryptionItemData.ForgeExp);
         repairProgress.Node.Active = piece.defaultForgeLevel.Value == 0 && encryptionItemData.IsBinding && experience > 0;
@@ -115,7 +115,7 @@ public sealed partial class EquipmentDialog
 
     protected override Node Build() => Window("装备详情",
         Row(
-            Layer((equipmentIcon = Node.Create<PieceSlot>()).Stretch(), sparks = Layer().Stretch().Node.AddComponent<Sparks>()).Size(184, 184),
+            Layer((equipmentIcon = Node.Create<ItemDataSlot>()).Stretch(), sparks = Layer().Stretch().Node.AddComponent<Sparks>()).Size(184, 184),
             Column(
                 txName = Text("", 40).Bold().OneLine(24),
                 txKind = Muted().OneLine(),

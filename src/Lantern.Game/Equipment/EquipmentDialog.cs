@@ -78,7 +78,7 @@ public sealed partial class EquipmentDialog : BaseDialog<EquipmentDialog>
         ShowWeaponScale();
         ShowSkills();
         RefreshSetsInfo();
-        ShowRepair();
+        ShowExperience();
         RefreshActions();
     }
 
@@ -94,9 +94,9 @@ public sealed partial class EquipmentDialog : BaseDialog<EquipmentDialog>
     void RefreshSetsInfo()
     {
         sets.Node.Active = equipmentTemplate.equipmentSetTemplates.Count > 0;
-        var worn = equipmentShowType == EquipmentShowType.InEquipSlot
+        var wornIndexes = equipmentShowType == EquipmentShowType.InEquipSlot
             ? RoleEquipmentManager.GetInstance().GetRoleEquipmentData().Select(static piece => piece.ItemIndex).ToHashSet()
             : [];
-        txSetsDetail.Text = PieceTexts.SetBonuses(equipmentTemplate, worn);
+        txSetsDetail.Text = PieceTexts.SetBonuses(equipmentTemplate, wornIndexes);
     }
 }

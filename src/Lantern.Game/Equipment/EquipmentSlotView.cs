@@ -12,7 +12,7 @@ public sealed class EquipmentSlotView : Component
     EquipmentShowType equipmentShowType;
     long? rememberedId;
     Image typeIcon = null!;
-    PieceSlot icon = null!;
+    ItemDataSlot icon = null!;
     FigureView pet = null!;
 
     /// <summary>Creates all slots, in the order of <see cref="EquipmentType"/>.</summary>
@@ -58,7 +58,7 @@ public sealed class EquipmentSlotView : Component
     }
 
     protected override Node Build() => Blocks.Press(
-        Layer((icon = Node.Create<PieceSlot>()).Stretch(), typeIcon = Icon("", 60, Theme.Line).Pin(0.5f, 0.5f),
+        Layer((icon = Node.Create<ItemDataSlot>()).Stretch(), typeIcon = Icon("", 60, Theme.Line).Pin(0.5f, 0.5f),
             pet = Layer().Stretch().Node.AddComponent<FigureView>()).Size(120, 120),
         () => { if (item is not null) View<EquipmentDialog>().Show(item, equipmentShowType); });
 }

@@ -9,8 +9,8 @@ public sealed class EquipmentTransferDialog : BaseDialog<EquipmentTransferDialog
     EncryptionItemData? originItemData;
     List<EquipmentTransferCost> possibleTargets = [];
     EquipmentTransferCost? currentTarget;
-    PieceSlot originView = null!;
-    PieceSlot targetView = null!;
+    ItemDataSlot originView = null!;
+    ItemDataSlot targetView = null!;
     Label txOrigin = null!;
     Label txTarget = null!;
     RowList<StateLine, UiEquipmentStateItemView> states = null!;
@@ -50,7 +50,7 @@ public sealed class EquipmentTransferDialog : BaseDialog<EquipmentTransferDialog
         if (originItemData is not { } origin || currentTarget is not { targetEquipmentTemplate: var target })
             return;
         var source = ScriptObjectManager.GetInstance().GetEquipmentTemplate(origin.ItemIndex)!;
-        var result = EncryptionUtils.GetInstance().Preview(origin, copy => ItemUtil.Transfer(copy, source, target));
+        var result = EncryptionUtils.GetInstance().Preview(origin, copy => ItemUtil.ChangeKind(copy, source, target));
         originView.Show(origin);
         targetView.Show(result);
         txOrigin.Text = NameWithLevel(source);
@@ -76,9 +76,9 @@ public sealed class EquipmentTransferDialog : BaseDialog<EquipmentTransferDialog
 
     protected override Node Build() => Window("转化",
         Row(
-            Column((originView = Node.Create<PieceSlot>()).Size(150, 150), txOrigin = Text().Centered()).Aligned(Align.Start, Align.Center).GrowX(),
+            Column((originView = Node.Create<ItemDataSlot>()).Size(150, 150), txOrigin = Text().Centered()).Aligned(Align.Start, Align.Center).GrowX(),
             Layer(Icon("chevron-right").Pin(0.5f, 0.5f)).Size(56, 150),
-            Column((targetView = Node.Create<PieceSlot>()).Size(150, 150), txTarget = Text().Centered()).Aligned(Align.Start, Align.Center).GrowX())
+            Column((targetView = Node.Create<ItemDataSlot>()).Size(150, 150), txTarget = Text().Centered()).Aligned(Align.Start, Align.Center).GrowX())
             .Aligned(Align.Start, Align.Start),
         btChooseTarget = Button("选择目标", ShowChooseList),
         Scroll(Column(

@@ -7,8 +7,8 @@ public sealed partial class ForgeConfirmDialog
 {
     static readonly Color riskyColor = Color.FromHex("FFBB33"), certainColor = Color.FromHex("60CC29");
 
-    PieceSlot currentPieceSlot = null!;
-    PieceSlot forgedPieceSlot = null!;
+    ItemDataSlot currentPieceSlot = null!;
+    ItemDataSlot forgedPieceSlot = null!;
     Sparks sparks = null!;
     Label txCurrentLevel = null!;
     Label txForgedLevel = null!;
@@ -38,7 +38,7 @@ public sealed partial class ForgeConfirmDialog
     void ShowChoices()
     {
         var equipmentIndex = equipmentTemplate.index.Value;
-        var scroll = IsPossible && IsRisky ? ItemUtil.FindLuckScroll(equipmentTemplate) : null;
+        var scroll = CanForge && IsRisky ? ItemUtil.FindLuckScroll(equipmentTemplate) : null;
         var owned = scroll is null ? 0 : RoleInventoryManager.GetInstance().GetTargetItemNum(scroll, true);
         luckScrollRow.Node.Active = scroll is not null;
         tgLuckScroll.Interactable = owned > 0;
@@ -49,7 +49,7 @@ public sealed partial class ForgeConfirmDialog
             txLuckScroll.Text =
                 $"{scroll.GetRarityName()} <color=#{(owned > 0 ? "A7A08E" : "f33")}>({owned:N0})</color>\n<size=24>{Word("成功率")} {Chance(true)}</size>";
         }
-        tgSafeForgePanelToggle.Node.Active = IsPossible && !IsRisky;
+        tgSafeForgePanelToggle.Node.Active = CanForge && !IsRisky;
         tgSafeForgePanelToggle.SetIsOnWithoutNotify(forgesToSafeLevel.GetValueOrDefault(equipmentIndex, true));
         txSafeForge.Text = Word($"最多直接强化到 +{SafeLevel},不会失败");
     }
@@ -58,30 +58,30 @@ public sealed partial class ForgeConfirmDialog
     void ShowOutcome()
     {
         var (piece, item) = (equipmentTemplate, encryptionItemData);
-        var next = IsPossible ? EncryptionUtils.GetInstance().Preview(item, copy =>
+        var forgedItem = CanForge ? EncryptionUtils.GetInstance().Preview(item, copy =>
         {
-            copy.ItemExtraValue += Steps;
+            copy.ItemExtraValue += LevelsToForge;
             copy.ItemExtraValue2 = Math.Max(copy.ItemExtraValue, copy.ItemExtraValue2);
         }) : item;
         currentPieceSlot.Show(item);
         txCurrentLevel.Text = ForgeLevelText(item);
-        arrow.Node.Active = forgedPieceColumn.Node.Active = IsPossible;
-        forgedPieceSlot.Show(next);
-        txForgedLevel.Text = ForgeLevelText(next);
+        arrow.Node.Active = forgedPieceColumn.Node.Active = CanForge;
+        forgedPieceSlot.Show(forgedItem);
+        txForgedLevel.Text = ForgeLevelText(forgedItem);
         stars.Node.Active = Math.Max(item.ItemExtraValue, item.ItemExtraValue2) >= SafeLevel;
-        stars.Show(piece, item, IsPossible && IsRisky);
-        txForgeDetail.Show(PieceTexts.Compare(PieceTexts.MainStates(piece, StateLevel(item)), PieceTexts.MainStates(piece, StateLevel(next))));
-        txForgeRate.Node.Active = IsPossible;
+        stars.Show(piece, item, CanForge && IsRisky);
+        txForgeDetail.Show(PieceTexts.Compare(PieceTexts.MainStates(piece, StateLevel(item)), PieceTexts.MainStates(piece, StateLevel(forgedItem))));
+        txForgeRate.Node.Active = CanForge;
         txForgeRate.Text = $"{Word("成功率")}  <size=48>{Chance(tgLuckScroll.IsOn)}</size>";
-        txWarning.Node.Active = IsPossible && IsRisky;
+        txWarning.Node.Active = CanForge && IsRisky;
         txWarning.Text = $"{Word("失败后,强化等级保留,装备副属性失效,无法交易,无法强化")}\n{RepairText()}";
     }
 
     void ShowCost()
     {
-        costRows.Show(IsPossible ? [new Material(ItemUtil.FindForgeStone(equipmentTemplate)!, StonesPerStep * Steps) { Owned = OwnedStones }] : []);
+        costRows.Show(CanForge ? [new Material(ItemUtil.FindForgeStone(equipmentTemplate)!, StonesPerLevel * LevelsToForge) { Owned = OwnedStones }] : []);
         btTransferExp.Node.Active = (encryptionItemData.IsBinding || equipmentTemplate.cantTrade) && equipmentTemplate.defaultForgeLevel.Value <= 0;
-        btOk.Interactable = IsPossible && !isAnswerPending && OwnedStones >= StonesPerStep;
+        btOk.Interactable = CanForge && !isAnswerPending && OwnedStones >= StonesPerLevel;
     }
 
     /// <summary>
@@ -111,22 +111,22 @@ public sealed partial class ForgeConfirmDialog
     protected override Node Build() => Window("强化",
         Row(
             Column(
-                Layer((currentPieceSlot = Node.Create<PieceSlot>()).Stretch(), sparks = Layer().Stretch().Node.AddComponent<Sparks>()).Size(150, 150),
+                Layer((currentPieceSlot = Node.Create<ItemDataSlot>()).Stretch(), sparks = Layer().Stretch().Node.AddComponent<Sparks>()).Size(150, 150),
                 txCurrentLevel = Text("", 36).Bold().Centered()).Aligned(Align.Start, Align.Center).GrowX(),
             Layer(arrow = Icon("chevron-right").Pin(0.5f, 0.5f)).Size(56, 150),
-            forgedPieceColumn = Column((forgedPieceSlot = Node.Create<PieceSlot>()).Size(150, 150), txForgedLevel = Text("", 36).Bold().Centered())
+            forgedPieceColumn = Column((forgedPieceSlot = Node.Create<ItemDataSlot>()).Size(150, 150), txForgedLevel = Text("", 36).Bold().Centered())
                 .Aligned(Align.Start, Align.Center).GrowX()).Aligned(Align.Start, Align.Start),
         stars = Node.Create<StarRow>(),
         txForgeRate = Text("", 32).Bold().Centered(),
         txForgeDetail = Rows<StateLine, UiEquipmentStateItemView>(Column().Spacing(10).Padding(new Insets(12, 0))),
         txWarning = Text("", Theme.SmallText, Theme.Cinnabar).Centered(),
-        luckScrollRow = Row(luckScrollIcon = ItemSlot(80), (tgLuckScroll = Toggle(txLuckScroll = Text(), isOn => Choose(usesLuckScroll, isOn))).GrowX()),
-        tgSafeForgePanelToggle = Toggle(txSafeForge = Text(), isOn => Choose(forgesToSafeLevel, isOn)),
+        luckScrollRow = Row(luckScrollIcon = ItemSlot(80), (tgLuckScroll = Toggle(txLuckScroll = Text(), isOn => SetChoice(usesLuckScroll, isOn))).GrowX()),
+        tgSafeForgePanelToggle = Toggle(txSafeForge = Text(), isOn => SetChoice(forgesToSafeLevel, isOn)),
         costRows = Rows<Material, UiCraftItem>(Column()),
         Row(btTransferExp = Button("转移经验", () => View<ForgeTransDialog>().Show(encryptionItemData, isInEquipmentSlot)),
             btOk = PrimaryButton("强化", RequestForgeInSlot).Guides(GuideEvent.Forge, 4)));
 
-    void Choose(Dictionary<int, bool> choices, bool isOn)
+    void SetChoice(Dictionary<int, bool> choices, bool isOn)
     {
         choices[equipmentTemplate.index.Value] = isOn;
         Refresh();

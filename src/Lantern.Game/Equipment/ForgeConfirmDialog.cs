@@ -25,12 +25,12 @@ public sealed partial class ForgeConfirmDialog : BaseDialog<ForgeConfirmDialog>
     int ForgeLevel => encryptionItemData.ItemExtraValue;
     int SafeLevel => ItemUtil.safeForgeLevels[(int)equipmentTemplate.equipmentType];
     bool IsRisky => ForgeLevel >= SafeLevel;
-    bool IsPossible => encryptionItemData.origin is { } item && ItemUtil.CanForge(equipmentTemplate, item);
-    int StonesPerStep => ItemUtil.forgeNumber[(int)equipmentTemplate.equipmentType];
+    bool CanForge => encryptionItemData.origin is { } item && ItemUtil.CanForge(equipmentTemplate, item);
+    int StonesPerLevel => ItemUtil.forgeNumber[(int)equipmentTemplate.equipmentType];
     int OwnedStones => ItemUtil.FindForgeStone(equipmentTemplate) is { } stone ? RoleInventoryManager.GetInstance().GetCarriedItemNum(stone) : 0;
 
     /// <summary>Number of levels to forge at once. If the stones only suffice for some of them, the server forges these.</summary>
-    int Steps => GetForgeType() == ForgeType.Safe ? SafeLevel - ForgeLevel : 1;
+    int LevelsToForge => GetForgeType() == ForgeType.Safe ? SafeLevel - ForgeLevel : 1;
 
     public void Show(EncryptionItemData item, bool isInEquipmentSlot)
     {
@@ -138,12 +138,12 @@ public sealed partial class ForgeConfirmDialog : BaseDialog<ForgeConfirmDialog>
 
     void Fail()
     {
-        var (broken, isWorn) = (encryptionItemData, isInEquipmentSlot);
+        var (brokenPiece, isWorn) = (encryptionItemData, isInEquipmentSlot);
         Hide();
         AudioManager.GetInstance().PlayOnce(SoundLibrary.Find("refuse"));
         if (equipmentTemplate.cantRepair)
             Toast("强化失败,装备已损坏");
         else
-            Ask("强化失败,装备已损坏。现在修复吗?", () => View<RepairEquipmentDialog>().Show(broken, isWorn));
+            Ask("强化失败,装备已损坏。现在修复吗?", () => View<RepairEquipmentDialog>().Show(brokenPiece, isWorn));
     }
 }

@@ -6,20 +6,20 @@ namespace Lantern.Game.Equipment;
 /// <summary>Exchanges the forge experience of two pieces. The forge level of both becomes 0.</summary>
 public sealed class ForgeTransDialog : BaseDialog<ForgeTransDialog>
 {
-    EncryptionItemData ownPiece = new();
+    EncryptionItemData piece = new();
     bool isInEquipmentSlot;
     EncryptionItemData? chosenPiece;
-    PieceSlot ownPieceSlot = null!;
-    PieceSlot chosenPieceSlot = null!;
+    ItemDataSlot pieceSlot = null!;
+    ItemDataSlot chosenPieceSlot = null!;
     Image plusIcon = null!;
-    ForgeExpPreview ownPreview = null!;
+    ForgeExpPreview piecePreview = null!;
     ForgeExpPreview chosenPreview = null!;
     StackLayout previews = null!;
-    CostRow confirm = null!;
+    CostRow confirmRow = null!;
 
     public void Show(EncryptionItemData item, bool isInEquipmentSlot)
     {
-        (ownPiece, this.isInEquipmentSlot) = (item, isInEquipmentSlot);
+        (piece, this.isInEquipmentSlot) = (item, isInEquipmentSlot);
         Show();
     }
 
@@ -36,19 +36,19 @@ public sealed class ForgeTransDialog : BaseDialog<ForgeTransDialog>
     protected override void Refresh()
     {
         var other = chosenPiece;
-        ownPieceSlot.Show(ownPiece);
+        pieceSlot.Show(piece);
         chosenPieceSlot.Show(other);
         plusIcon.Node.Active = other is null;
         previews.Node.Active = other is not null;
         if (other is null)
         {
-            confirm.Show(Word("选择另一件装备"), "", false);
+            confirmRow.Show(Word("选择另一件装备"), "", false);
             return;
         }
-        ownPreview.Show(ownPiece, other.ForgeExp);
-        chosenPreview.Show(other, ownPiece.ForgeExp);
-        var price = new Price(ObtainType.Gem, ItemUtil.GetForgeExpTransferCost(ownPiece.ForgeExp, other.ForgeExp));
-        confirm.Show(Word("宝石"), price.WithOwned(), price.CanPay);
+        piecePreview.Show(piece, other.ForgeExp);
+        chosenPreview.Show(other, piece.ForgeExp);
+        var price = new Price(ObtainType.Gem, ItemUtil.GetForgeExpTransferCost(piece.ForgeExp, other.ForgeExp));
+        confirmRow.Show(Word("宝石"), price.WithOwned(), price.CanPay);
     }
 
     void ShowCandidates()
@@ -60,35 +60,35 @@ public sealed class ForgeTransDialog : BaseDialog<ForgeTransDialog>
             View<InventoryItemPickDialog>().PickEquipment(candidates, Choose);
     }
 
-    bool CanTransfer(EncryptionItemData other) => other.origin is { } item && ownPiece.origin is { } own
-        && ScriptObjectManager.GetInstance().GetEquipmentTemplate(other.ItemIndex) is { } template && ItemUtil.CanTransferForgeExp(own, template, item);
+    bool CanTransfer(EncryptionItemData other) => other.origin is { } item && piece.origin is { } pieceData
+        && ScriptObjectManager.GetInstance().GetEquipmentTemplate(other.ItemIndex) is { } template && ItemUtil.CanTransferForgeExp(pieceData, template, item);
 
     void Transfer()
     {
         if (chosenPiece is not { } other)
             return;
-        Request(isInEquipmentSlot ? Messages.ForgeExpTransferWorn : Messages.ForgeExpTransfer, new Int64Array2Data { Values = { ownPiece.Id, other.Id } });
+        Request(isInEquipmentSlot ? Messages.ForgeExpTransferWorn : Messages.ForgeExpTransfer, new Int64Array2Data { Values = { piece.Id, other.Id } });
         View<ForgeConfirmDialog>().Hide();
         Hide();
     }
 
     protected override Node Build() => Window("转移强化经验",
         Row(
-            Layer(Press(Layer((ownPieceSlot = Node.Create<PieceSlot>()).Stretch()).Size(150, 150).Pin(0.5f, 0.5f),
-                () => View<EquipmentDialog>().Show(ownPiece, EquipmentShowType.OthersEquipment))).Height(150).GrowX(),
+            Layer(Press(Layer((pieceSlot = Node.Create<ItemDataSlot>()).Stretch()).Size(150, 150).Pin(0.5f, 0.5f),
+                () => View<EquipmentDialog>().Show(piece, EquipmentShowType.OthersEquipment))).Height(150).GrowX(),
             Layer(Icon("cycle").Pin(0.5f, 0.5f)).Size(56, 150),
-            Layer(Press(Layer((chosenPieceSlot = Node.Create<PieceSlot>()).Stretch(), plusIcon = Icon("plus", 60, Theme.MutedPaper).Pin(0.5f, 0.5f))
+            Layer(Press(Layer((chosenPieceSlot = Node.Create<ItemDataSlot>()).Stretch(), plusIcon = Icon("plus", 60, Theme.MutedPaper).Pin(0.5f, 0.5f))
                 .Size(150, 150).Pin(0.5f, 0.5f), ShowCandidates)).Height(150).GrowX()),
         Muted("两件装备交换强化经验,强化等级都从0开始,属性按可恢复的等级计算。", Theme.SmallText),
-        previews = Column(ownPreview = Node.Create<ForgeExpPreview>(), chosenPreview = Node.Create<ForgeExpPreview>()),
-        confirm = CostRow(PrimaryButton("转移", Transfer)));
+        previews = Column(piecePreview = Node.Create<ForgeExpPreview>(), chosenPreview = Node.Create<ForgeExpPreview>()),
+        confirmRow = CostRow(PrimaryButton("转移", Transfer)));
 }
 
 /// <summary>Shows a piece as it will be with another amount of forge experience. A tap opens its details.</summary>
 sealed class ForgeExpPreview : Component
 {
     EncryptionItemData result = new();
-    PieceSlot previewIcon = null!;
+    ItemDataSlot previewIcon = null!;
     Label txPreviewItemName = null!;
     Label txPreviewItemForgeExp = null!;
     Slider slPreviewValue = null!;
@@ -109,7 +109,7 @@ sealed class ForgeExpPreview : Component
 
     protected override Node Build() => Blocks.Press(
         Row(
-            (previewIcon = Node.Create<PieceSlot>()).Size(110, 110),
+            (previewIcon = Node.Create<ItemDataSlot>()).Size(110, 110),
             Column(txPreviewItemName = Text("", 30).Bold().OneLine(), slPreviewValue = Bar(Theme.Gold),
                 txPreviewItemForgeExp = Muted("", Theme.SmallText).OneLine()).Spacing(Theme.SmallGap).GrowX())
             .Padding(12).On(Theme.Card),

@@ -84,8 +84,8 @@ static class PieceComparison
     static bool HasBetterStats(EquipmentTemplate piece, Dictionary<StateType, int> changes, float gain)
     {
         // A weapon has two main stats: its minimum and maximum attack.
-        var main = piece.mainState.Take(piece.equipmentType == EquipmentType.MainHands ? 2 : 1).Sum(main => changes.GetValueOrDefault(main.stateType));
-        return main >= 0 && changes.Values.Any(static change => change > 0) && (gain > 0 || gain < 0 && changes.Values.All(static change => change >= 0));
+        var mainChange = piece.mainState.Take(piece.equipmentType == EquipmentType.MainHands ? 2 : 1).Sum(main => changes.GetValueOrDefault(main.stateType));
+        return mainChange >= 0 && changes.Values.Any(static change => change > 0) && (gain > 0 || gain < 0 && changes.Values.All(static change => change >= 0));
     }
 
     static Dictionary<StateType, int> Changes(EquipmentTemplate piece, EncryptionItemData item, EquipmentTemplate otherPiece, EncryptionItemData other)
@@ -110,7 +110,7 @@ static class PieceComparison
     static Dictionary<StateType, int> StatsOf(EquipmentTemplate piece, EncryptionItemData item)
     {
         var util = ItemUtil.GetInstance();
-        var identified = item.ItemParam >= 0 ? item : new EncryptionItemData { ItemExtraValue2 = item.ItemExtraValue2, IsBroken = true };
+        var itemForStats = item.ItemParam >= 0 ? item : new EncryptionItemData { ItemExtraValue2 = item.ItemExtraValue2, IsBroken = true };
         var stats = new Dictionary<StateType, int>();
         if (piece.equipmentType == EquipmentType.MainHands)
         {
@@ -118,7 +118,7 @@ static class PieceComparison
             foreach (var attack in piece.mainState.Where(static main => main.stateType is StateType.MinAttack or StateType.MaxAttack))
                 Add(attack.stateType, (int)util.GetForgeValue(attack.fixedValue.Value, util.GetStateForgeLevel(piece, item.ItemExtraValue2)));
         }
-        foreach (var (stateType, value) in util.GetEquipmentState(piece, identified).Concat(util.GetEnchantStates(piece.equipmentType, item.EnchantExp)))
+        foreach (var (stateType, value) in util.GetEquipmentState(piece, itemForStats).Concat(util.GetEnchantStates(piece.equipmentType, item.EnchantExp)))
             Add(stateType, value);
         return stats;
 

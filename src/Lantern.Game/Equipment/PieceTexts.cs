@@ -54,17 +54,17 @@ static class PieceTexts
     {
         var util = ItemUtil.GetInstance();
         var level = util.GetRepairForgeLevel(piece, experience);
-        var steps = level - ItemUtil.safeForgeLevels[(int)piece.equipmentType];
-        if (steps >= ItemUtil.MaxLevelsAboveSafe)
+        var levelsAboveSafe = level - ItemUtil.safeForgeLevels[(int)piece.equipmentType];
+        if (levelsAboveSafe >= ItemUtil.MaxLevelsAboveSafe)
             return (level, 1, $"EXP {experience:N0} 100%");
-        var nextLevelExp = util.GetRepairGemCost(piece, steps + 1);
+        var nextLevelExp = util.GetRepairGemCost(piece, levelsAboveSafe + 1);
         var progress = (float)experience / nextLevelExp;
         return (level, progress, $"EXP {experience:N0}/{nextLevelExp:N0} {progress:P1}");
     }
 
     /// <summary>Returns the bonuses of the sets that the piece belongs to. Worn pieces and active bonuses are highlighted.</summary>
-    public static string SetBonuses(EquipmentTemplate piece, HashSet<int> worn) =>
-        string.Join("\n\n", piece.equipmentSetTemplates.Select(set => SkillTexts.Lines(SetLines(set, worn))));
+    public static string SetBonuses(EquipmentTemplate piece, HashSet<int> wornIndexes) =>
+        string.Join("\n\n", piece.equipmentSetTemplates.Select(set => SkillTexts.Lines(SetLines(set, wornIndexes))));
 
     public static IEnumerable<StateLine> MainStates(EquipmentTemplate piece, int forgeLevel)
     {
@@ -97,14 +97,14 @@ static class PieceTexts
         let value = ItemUtil.GetInstance().GetStateValueString(state.stateType, state.value)
         select new StateLine(state.stateType, item.IsBroken ? $"<s>{value}</s>" : value);
 
-    static IEnumerable<string> SetLines(EquipmentSetTemplate set, HashSet<int> worn)
+    static IEnumerable<string> SetLines(EquipmentSetTemplate set, HashSet<int> wornIndexes)
     {
         yield return $"<color=#{ReachedColor}>{set.GetName()}</color>";
         var wornCount = 0;
         foreach (var pieces in set.equipmentTemplateLists)
         {
             var names = $"- {string.Join('/', pieces.Select(static piece => piece.GetName()))}";
-            var isWorn = pieces.Exists(piece => worn.Contains(piece.index.Value));
+            var isWorn = pieces.Exists(piece => wornIndexes.Contains(piece.index.Value));
             wornCount += isWorn ? 1 : 0;
             yield return isWorn ? $"<color=#{ReachedColor}>{names}</color>" : names;
         }

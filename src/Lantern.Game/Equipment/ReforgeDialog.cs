@@ -7,7 +7,7 @@ namespace Lantern.Game.Equipment;
 /// <summary>Rolls the random stats of a piece again. The new stats are shown below the current ones until the player accepts them or rolls again.</summary>
 public sealed class ReforgeDialog : BaseDialog<ReforgeDialog>
 {
-    const float RetryInterval = 3;
+    const float SecondsBetweenRetries = 3;
 
     EquipmentResetData equipmentResetData = new() { EquipmentData = new() };
     EncryptionItemData encryptionItemData = new();
@@ -19,7 +19,7 @@ public sealed class ReforgeDialog : BaseDialog<ReforgeDialog>
     /// <summary>Whether the answer to a roll is pending. Until it arrives, the player can't pay for another roll.</summary>
     bool isRolling;
 
-    PieceSlot iconUiInventoryItem = null!;
+    ItemDataSlot iconUiInventoryItem = null!;
     Sparks sparks = null!;
     Label txName = null!;
     Label txOldDesc = null!;
@@ -33,17 +33,17 @@ public sealed class ReforgeDialog : BaseDialog<ReforgeDialog>
     Label txChances = null!;
 
     int PendingParam => equipmentResetData.Param;
-    int Stones => RoleInventoryManager.GetInstance().GetTargetItemNum(ItemUtil.ReforgeStone, true);
+    int OwnedStones => RoleInventoryManager.GetInstance().GetTargetItemNum(ItemUtil.ReforgeStone, true);
 
     public void Show(EquipmentResetData equipmentResetData, bool isInSlot)
     {
-        if (equipmentResetData.EquipmentData is not { } item || ScriptObjectManager.GetInstance().GetEquipmentTemplate(item.ItemIndex) is not { } found)
+        if (equipmentResetData.EquipmentData is not { } item || ScriptObjectManager.GetInstance().GetEquipmentTemplate(item.ItemIndex) is not { } foundTemplate)
             return;
         var (previousPiece, previousPendingParam, wasRolling) = (encryptionItemData, PendingParam, isRolling);
-        (this.equipmentResetData, this.isInSlot, template, isRolling) = (equipmentResetData, isInSlot, found, false);
+        (this.equipmentResetData, this.isInSlot, template, isRolling) = (equipmentResetData, isInSlot, foundTemplate, false);
         encryptionItemData = EncryptionUtils.GetInstance().EncryptionItemData(item);
-        currentStats = ReforgeTexts.Rolls(template, item.ItemParam);
-        pendingStats = PendingParam < 1 ? [] : ReforgeTexts.Rolls(template, PendingParam);
+        currentStats = ReforgeTexts.RolledStats(template, item.ItemParam);
+        pendingStats = PendingParam < 1 ? [] : ReforgeTexts.RolledStats(template, PendingParam);
         if (Node.Active)
             Refresh();
         else
@@ -82,7 +82,7 @@ public sealed class ReforgeDialog : BaseDialog<ReforgeDialog>
 
     void ShowCost()
     {
-        var (cost, owned) = (ItemUtil.GetReforgeCost(template, encryptionItemData.IsBinding), Stones);
+        var (cost, owned) = (ItemUtil.GetReforgeCost(template, encryptionItemData.IsBinding), OwnedStones);
         var gemPrice = new Price(ObtainType.Gem, (cost - owned) * ItemUtil.GemsPerReforgeStone);
         tgGemCost.Node.Active = owned < cost;
         var withGems = owned < cost && tgGemCost.IsOn;
@@ -106,8 +106,8 @@ public sealed class ReforgeDialog : BaseDialog<ReforgeDialog>
     {
         isRolling = true;
         ShowCost();
-        ReforgeManager.Roll(encryptionItemData.Id, isInSlot, Stones > 0);
-        Later(RetryInterval, RequestAgain, this);
+        ReforgeManager.Roll(encryptionItemData.Id, isInSlot, OwnedStones > 0);
+        Later(SecondsBetweenRetries, RequestAgain, this);
     }
 
     /// <summary>Requests the state of the piece until the result of a roll arrives. The server keeps the result, so the player doesn't pay twice.</summary>
@@ -116,7 +116,7 @@ public sealed class ReforgeDialog : BaseDialog<ReforgeDialog>
         if (!isRolling || !Node.Active)
             return;
         ReforgeManager.RequestState(encryptionItemData.Id, isInSlot);
-        Later(RetryInterval, RequestAgain, this);
+        Later(SecondsBetweenRetries, RequestAgain, this);
     }
 
     void Adopt() => Ask("新的属性会取代现有的。是否继续?", () => ReforgeManager.Adopt(encryptionItemData.Id, isInSlot));
@@ -144,7 +144,7 @@ public sealed class ReforgeDialog : BaseDialog<ReforgeDialog>
     {
         var window = Window("重铸",
             Row(
-                Layer((iconUiInventoryItem = Node.Create<PieceSlot>()).Stretch(), sparks = Layer().Stretch().Node.AddComponent<Sparks>()).Size(150, 150),
+                Layer((iconUiInventoryItem = Node.Create<ItemDataSlot>()).Stretch(), sparks = Layer().Stretch().Node.AddComponent<Sparks>()).Size(150, 150),
                 txName = Text("", 36).Bold().GrowX()).Spacing(Theme.Margin),
             Card(Muted("现有属性", Theme.SmallText), txOldDesc = Text()),
             Card(Muted("新的属性", Theme.SmallText), newSparks = Layer().Height(1).Node.AddComponent<Sparks>(), txNewDesc = Text()),

@@ -11,7 +11,7 @@ static class ReforgeTexts
     const string BetterColor = "3bf", WorseColor = "f33";
 
     /// <summary>Returns the rolled stats. The stats that every piece of this kind has come first, in the order of the game data.</summary>
-    public static List<RolledStat> Rolls(EquipmentTemplate piece, int param) => [.. ItemUtil.GetInstance().GetSubStates(piece, param)
+    public static List<RolledStat> RolledStats(EquipmentTemplate piece, int param) => [.. ItemUtil.GetInstance().GetSubStates(piece, param)
         .Select((state, index) => new RolledStat(state.stateType, state.value, index < piece.subState.Count
             ? piece.subState[index].fixedValue.Value + piece.subState[index].extraValue.Value
             : MaxOf(piece.randomStateTemplate!.randomSubStates.Find(random => random.stateType == state.stateType))))];

@@ -6,7 +6,7 @@ public sealed partial class RepairEquipmentDialog
 {
     readonly Label[] txRepairChooses = new Label[ItemUtil.MaxLevelsAboveSafe + 1];
     readonly Toggle[] tgRepairChooses = new Toggle[ItemUtil.MaxLevelsAboveSafe + 1];
-    PieceSlot icon = null!;
+    ItemDataSlot icon = null!;
     Label txName = null!;
     StarRow stars = null!;
     Label txDesc = null!;
@@ -16,8 +16,8 @@ public sealed partial class RepairEquipmentDialog
     StackLayout repairExpPanel = null!;
     Label txRepairExp = null!;
     Slider slRepairExp = null!;
-    CostRow gems = null!;
-    CostRow stones = null!;
+    CostRow gemRow = null!;
+    CostRow stoneRow = null!;
     ItemSlot stoneSlot = null!;
 
     void ShowPiece()
@@ -39,19 +39,19 @@ public sealed partial class RepairEquipmentDialog
     {
         var price = ItemUtil.GetInstance().GetRepairCost(template, chosenLevelsAboveSafe, usedUpPiece is not null);
         repairMaterialsPanel.Node.Active = chosenLevelsAboveSafe == 0 && (usedUpPiece is not null || PiecesOfSameKind().Count > 0);
-        txChooseMaterial.Text = usedUpPiece is { } copy
-            ? $"{Word("消耗")}{Colon}{template.GetRarityName()} {ItemUtil.GetInstance().GetForgeTitleText(template, copy)}"
+        txChooseMaterial.Text = usedUpPiece is { } piece
+            ? $"{Word("消耗")}{Colon}{template.GetRarityName()} {ItemUtil.GetInstance().GetForgeTitleText(template, piece)}"
             : Word("消耗一件同名装备,费用只需四分之一");
         var (level, levelForGems) = (LevelWith(chosenLevelsAboveSafe == 0 ? ItemUtil.GetStoneRepairExp(price) : price), LevelWith(price));
         txOutcome.Text = $"{Word("修复后的强化等级")}{Colon}+{level}{(levelForGems > level ? $" ({Word("宝石")}{Colon}+{levelForGems})" : "")}";
         ShowExperience(price);
         var gemPrice = new Items.Price(ObtainType.Gem, price);
-        gems.Show(Word("宝石") + ExpGain(price), gemPrice.WithOwned(), gemPrice.CanPay && !template.cantRepair);
+        gemRow.Show(Word("宝石") + ExpGain(price), gemPrice.WithOwned(), gemPrice.CanPay && !template.cantRepair);
         var stone = new Material(ItemUtil.RepairStone, price);
-        stones.Node.Active = chosenLevelsAboveSafe == 0;
+        stoneRow.Node.Active = chosenLevelsAboveSafe == 0;
         stoneSlot.Show(stone.Item);
         var sellers = stone.IsInsufficient ? $"\n<color=#A7A08E>{ItemSources.FindSellers(stone.Item)}</color>" : "";
-        stones.Show(stone.Item.GetRarityName() + ExpGain(ItemUtil.GetStoneRepairExp(price)), stone.WithOwned() + sellers,
+        stoneRow.Show(stone.Item.GetRarityName() + ExpGain(ItemUtil.GetStoneRepairExp(price)), stone.WithOwned() + sellers,
             !stone.IsInsufficient && !template.cantRepair);
     }
 
@@ -61,12 +61,12 @@ public sealed partial class RepairEquipmentDialog
     string ExpGain(long experience) => repairEquipment.IsBinding ? $"  <size=24><color=#A7A08E>EXP+{experience:N0}</color></size>" : "";
 
     /// <summary>Shows the forge experience that a bound piece has after a repair with gems, and the forge level that this experience restores.</summary>
-    void ShowExperience(long price)
+    void ShowExperience(long gainedExp)
     {
         repairExpPanel.Node.Active = repairEquipment.IsBinding;
         if (!repairEquipment.IsBinding)
             return;
-        var (level, progress, text) = PieceTexts.ForgeExperience(template, repairEquipment.ForgeExp + price);
+        var (level, progress, text) = PieceTexts.ForgeExperience(template, repairEquipment.ForgeExp + gainedExp);
         slRepairExp.Value = progress;
         txRepairExp.Text = repairEquipment.ItemExtraValue2 < level
             ? $"<color=#{Theme.Jade.ToHex()}>+{repairEquipment.ItemExtraValue}|{level} ({text})</color>"
@@ -83,15 +83,15 @@ public sealed partial class RepairEquipmentDialog
             tgRepairChooses[level].Node.GetComponent<StackLayout>()!.Padding(new Insets(4, 0));
         }
         return Window("修复",
-            Row((icon = Node.Create<PieceSlot>()).Size(150, 150),
+            Row((icon = Node.Create<ItemDataSlot>()).Size(150, 150),
                 Column(txName = Text("", 36).Bold().OneLine(24), stars = Node.Create<StarRow>()).GrowX()).Spacing(Theme.Margin),
             Scroll(txDesc = Text("", Theme.SmallText)),
             txOutcome = Text().Bold(),
             Tabs(tgRepairChooses),
             repairMaterialsPanel = Column(Button(txChooseMaterial = Text(), ChooseMaterial)),
             repairExpPanel = Column(txRepairExp = Text("", Theme.SmallText).OneLine(), slRepairExp = Bar(Theme.Gold)).Spacing(4),
-            stones = CostRow(PrimaryButton("修复", StoneRepair),
+            stoneRow = CostRow(PrimaryButton("修复", StoneRepair),
                 Press(stoneSlot = ItemSlot(80), static () => ItemUtil.GetInstance().ShowSources(ItemUtil.RepairStone))),
-            gems = CostRow(Button("修复", Repair)));
+            gemRow = CostRow(Button("修复", Repair)));
     }
 }

@@ -21,9 +21,9 @@ public sealed partial class RepairEquipmentDialog : BaseDialog<RepairEquipmentDi
 
     public void Show(EncryptionItemData repairEquipment, bool isEquipmentSlotItem)
     {
-        if (ScriptObjectManager.GetInstance().GetEquipmentTemplate(repairEquipment.ItemIndex) is not { } found)
+        if (ScriptObjectManager.GetInstance().GetEquipmentTemplate(repairEquipment.ItemIndex) is not { } foundTemplate)
             return;
-        (this.repairEquipment, template, this.isEquipmentSlotItem) = (repairEquipment, found, isEquipmentSlotItem);
+        (this.repairEquipment, template, this.isEquipmentSlotItem) = (repairEquipment, foundTemplate, isEquipmentSlotItem);
         (chosenLevelsAboveSafe, usedUpPiece) = (0, null);
         Show();
     }
@@ -43,32 +43,32 @@ public sealed partial class RepairEquipmentDialog : BaseDialog<RepairEquipmentDi
         RefreshCostGem();
     }
 
-    void Choose(int level)
+    void Choose(int levelsAboveSafe)
     {
-        (chosenLevelsAboveSafe, usedUpPiece) = (level, null);
+        (chosenLevelsAboveSafe, usedUpPiece) = (levelsAboveSafe, null);
         RefreshCostGem();
     }
 
     List<EncryptionItemData> PiecesOfSameKind() => [.. RoleInventoryManager.GetInstance().GetRoleInventoryEquipmentData()
-        .Where(copy => copy.origin is { } item && repairEquipment.origin is { } broken && ItemUtil.CanRepairWith(broken, item))];
+        .Where(piece => piece.origin is { } item && repairEquipment.origin is { } broken && ItemUtil.CanRepairWith(broken, item))];
 
-    void ChooseMaterial() => View<InventoryItemPickDialog>().PickEquipment(PiecesOfSameKind(), copy =>
+    void ChooseMaterial() => View<InventoryItemPickDialog>().PickEquipment(PiecesOfSameKind(), piece =>
     {
-        usedUpPiece = copy;
+        usedUpPiece = piece;
         RefreshCostGem();
     });
 
     void Repair()
     {
         if (chosenLevelsAboveSafe > 0)
-            Send(isEquipmentSlotItem ? Messages.FullRepairWorn : Messages.FullRepair, chosenLevelsAboveSafe);
+            SendRepair(isEquipmentSlotItem ? Messages.FullRepairWorn : Messages.FullRepair, chosenLevelsAboveSafe);
         else
-            Send(isEquipmentSlotItem ? Messages.RepairWorn : Messages.Repair, usedUpPiece?.Id ?? 0);
+            SendRepair(isEquipmentSlotItem ? Messages.RepairWorn : Messages.Repair, usedUpPiece?.Id ?? 0);
     }
 
-    void StoneRepair() => Send(isEquipmentSlotItem ? Messages.StoneRepairWorn : Messages.StoneRepair, usedUpPiece?.Id ?? 0);
+    void StoneRepair() => SendRepair(isEquipmentSlotItem ? Messages.StoneRepairWorn : Messages.StoneRepair, usedUpPiece?.Id ?? 0);
 
-    void Send(IRequest<Int64Array2Data> message, long idOrLevel)
+    void SendRepair(IRequest<Int64Array2Data> message, long idOrLevel)
     {
         Request(message, new Int64Array2Data { Values = { repairEquipment.Id, idOrLevel } });
         Hide();

@@ -26,10 +26,10 @@ public sealed class StarRow : Component
     }
 
     /// <summary>Animates a star that was just forged. The first star is 1.</summary>
-    public void Celebrate(int star)
+    public void Celebrate(int starNumber)
     {
-        if (star >= 1 && star <= stars.Length)
-            stars[star - 1].Tween(0.5f, t => stars[star - 1].Node.Pose = Pose.Rest with
+        if (starNumber >= 1 && starNumber <= stars.Length)
+            stars[starNumber - 1].Tween(0.5f, t => stars[starNumber - 1].Node.Pose = Pose.Rest with
             {
                 Scale = new Vector2(1 + 3 * (1 - t)),
                 Tint = Color.Lerp(new Color(3, 3, 3), Color.White, t),

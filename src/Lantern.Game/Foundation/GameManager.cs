@@ -14,7 +14,7 @@ public sealed partial class GameManager : SceneSingleton<GameManager>, IFixedSte
     readonly CallbackList fixedStepEvents = new();
     readonly CallbackList oneSecondEvents = new();
     readonly JobTimer[] jobs = [.. Enum.GetValues<ClockJob>().Select(NewTimer)];
-    float oneSecondUpdateCounter;
+    float elapsedSeconds;
     bool heartBeat;
 
     /// <summary>Whether to report the hero's position to the server. True on maps that show other players.</summary>
@@ -48,10 +48,10 @@ public sealed partial class GameManager : SceneSingleton<GameManager>, IFixedSte
     {
         var delta = App.Clock.FixedDelta;
         fixedStepEvents.Run(App);
-        oneSecondUpdateCounter += delta;
-        if (oneSecondUpdateCounter >= 1)
+        elapsedSeconds += delta;
+        if (elapsedSeconds >= 1)
         {
-            oneSecondUpdateCounter -= 1;
+            elapsedSeconds -= 1;
             oneSecondEvents.Run(App);
         }
         for (var job = 0; job < jobs.Length; job++)

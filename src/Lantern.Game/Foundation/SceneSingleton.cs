@@ -12,12 +12,12 @@ public abstract class SceneSingleton<T> : Component where T : SceneSingleton<T>,
     /// <summary>Records that an instance exists. Until then, <see cref="GetInstance"/> doesn't search the scene.</summary>
     protected SceneSingleton() => App.Current.Slot(creationSlot) = true;
 
-    public static bool IsInitialized => Registered is not null;
+    public static bool IsInitialized => RegisteredInstance is not null;
 
     /// <summary>Returns the singleton. If there is none yet, uses an instance in the scene, even a hidden one, or creates one.</summary>
-    public static T GetInstance() => Registered ?? FindOrCreate(includeInactive: true);
+    public static T GetInstance() => RegisteredInstance ?? FindOrCreate(includeInactive: true);
 
-    private protected static T? Registered => App.Current.Slot(slot) is T { IsDestroyed: false } instance ? instance : null;
+    private protected static T? RegisteredInstance => App.Current.Slot(slot) is T { IsDestroyed: false } instance ? instance : null;
 
     /// <summary>Parent node of an instance that <see cref="GetInstance"/> creates.</summary>
     protected virtual Node DefaultParent => App.Scene;
@@ -42,7 +42,7 @@ public abstract class SceneSingleton<T> : Component where T : SceneSingleton<T>,
 
     void Register()
     {
-        if (Registered is not null)
+        if (RegisteredInstance is not null)
             return;
         App.Slot(slot) = this;
         Init();

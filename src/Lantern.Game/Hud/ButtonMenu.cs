@@ -7,7 +7,7 @@ namespace Lantern.Game.Hud;
 public sealed class ButtonMenu : Component
 {
     const int Columns = 6, Rows = 2;
-    const float Height = 112;
+    const float ButtonHeight = 112;
 
     readonly Watched<bool> hasHiddenMark = new(false);
     GridLayout grid = null!;
@@ -26,7 +26,7 @@ public sealed class ButtonMenu : Component
         btLess.Node.SetParent(grid);
         foreach (var button in furtherButtons)
             button.SetParent(grid);
-        UiRoot.GetInstance().stageWidth.BindAlways(this, _ => Show());
+        UiRoot.GetInstance().stageWidthShare.BindAlways(this, _ => Show());
         return this;
     }
 
@@ -42,7 +42,7 @@ public sealed class ButtonMenu : Component
 
     void Show()
     {
-        var showsAll = UiRoot.GetInstance().IsStageBeside;
+        var showsAll = UiRoot.GetInstance().HasColumn;
         btMore.Node.Active = furtherButtons.Length > 0 && !showsAll && !isOpen;
         btLess.Node.Active = furtherButtons.Length > 0 && !showsAll && isOpen;
         foreach (var button in furtherButtons)
@@ -65,6 +65,6 @@ public sealed class ButtonMenu : Component
     {
         btMore = Tile("plus", "更多", ToggleFurtherButtons).Marked(hasHiddenMark);
         btLess = Tile("minus", "收起", ToggleFurtherButtons);
-        return grid = Grid(Columns, Height);
+        return grid = Grid(Columns, ButtonHeight);
     }
 }

@@ -11,7 +11,7 @@ namespace Lantern.Game.Hud;
 public sealed class ChatBox : Component, IFrameStep
 {
     readonly ChatManager chat = ChatManager.GetInstance();
-    readonly List<ChatLines> tabs = [];
+    readonly List<ChatLines> tabContents = [];
     TextField inputChat = null!;
     Button btEmoji = null!;
     Image emojiIcon = null!;
@@ -71,7 +71,7 @@ public sealed class ChatBox : Component, IFrameStep
 
     void ShowNewest()
     {
-        foreach (var lines in tabs)
+        foreach (var lines in tabContents)
             lines.ScrollToEnd();
     }
 
@@ -123,7 +123,7 @@ public sealed class ChatBox : Component, IFrameStep
         var lines = Node.Create<ChatLines>().Stretch().Hidden();
         lines.BindTo(source);
         lines.Opened += () => hasOpenedLine = true;
-        tabs.Add(lines);
+        tabContents.Add(lines);
         var tab = Blocks.Tab(name, isOn => lines.Node.Active = isOn).GrowX();
         tab.Node.Add(UnreadBadge(lines));
         return tab;
@@ -143,7 +143,7 @@ public sealed class ChatBox : Component, IFrameStep
             // These two rows appear and disappear. Here, that moves neither the tabs nor the text field.
             Node.Create<QuietRow>(),
             Node.Create<BackgroundActivities>(),
-            Layer([.. tabs]).GrowY(),
+            Layer([.. tabContents]).GrowY(),
             Row(Node.Create<ChannelButton>(), inputChat = TextField().GrowX(), btEmoji = RoundButton(emojiIcon = Icon("", 48), OpenEmoji)))
             .Spacing(Theme.SmallGap).Padding(12).On(Theme.Panel).Named(nameof(ChatBox));
         all.IsOn = true;

@@ -14,7 +14,7 @@ public sealed class DailyLoginBonusDialog : BaseDialog<DailyLoginBonusDialog>
     {
         var calendar = DailyLoginBonusManager.GetInstance();
         var claim = PrimaryButton("领取", static () => Request(Messages.DailyBonusClaim));
-        calendar.days.Bind(claim, days => claim.Interactable = days.Any(static day => day.Status == BonusStatus.Claimable));
+        calendar.days.Bind(claim, days => claim.Interactable = days.Any(static day => day.Status == DailyBonusStatus.Claimable));
         return Window("签到",
             Scroll(Rows<BonusDay, UiDailyValueItem>(Grid(DaysPerWeek, DayHeight)).Shows(calendar.days))
                 .Height(4 * DayHeight + 3 * Theme.SmallGap).Awaits(calendar.days),
@@ -38,16 +38,16 @@ sealed class UiDailyValueItem : ListRow<BonusDay>
 
     protected override void Show(BonusDay day)
     {
-        var isClaimed = day.Status == BonusStatus.Claimed;
-        this.On(day.Status switch { BonusStatus.Claimed => claimed, BonusStatus.Claimable => claimable, _ => upcoming });
+        var isClaimed = day.Status == DailyBonusStatus.Claimed;
+        this.On(day.Status switch { DailyBonusStatus.Claimed => claimed, DailyBonusStatus.Claimable => claimable, _ => upcoming });
         txDay.Text = Word($"DAY{day.Number}");
-        txDay.Color = day.Status switch { BonusStatus.Claimed => Theme.Ink, BonusStatus.Claimable => Theme.Gold, _ => Theme.MutedPaper };
+        txDay.Color = day.Status switch { DailyBonusStatus.Claimed => Theme.Ink, DailyBonusStatus.Claimable => Theme.Gold, _ => Theme.MutedPaper };
         var color = day.Gift is null ? Theme.MutedPaper : ItemUtil.GetInstance().GetRarityColor(day.Gift);
         icon.Node.Active = day.Gift is not null;
         if (day.Gift is not null)
             icon.Sprite = Icons.Get(day.Gift.sprite);
-        icon.Color = isClaimed ? Theme.Ink.WithAlpha(0.8f) : day.Gift is { spriteColor: { A: > 0 } own } ? own : Color.Lerp(color, Color.White, 0.3f);
-        txNumber.Text = $"{day.Count:N0}";
+        icon.Color = isClaimed ? Theme.Ink.WithAlpha(0.8f) : day.Gift is { spriteColor: { A: > 0 } ownColor } ? ownColor : Color.Lerp(color, Color.White, 0.3f);
+        txNumber.Text = $"{day.GiftCount:N0}";
         txNumber.Color = isClaimed ? Theme.Ink.WithAlpha(0.5f) : color;
         claimedMark.Node.Active = isClaimed;
     }

@@ -4,7 +4,7 @@ using Proto;
 namespace Lantern.Game.Hud;
 
 /// <summary>A day of the calendar. Its number counts from 1.</summary>
-public sealed record BonusDay(int Number, ItemTemplate? Gift, int Count, BonusStatus Status);
+public sealed record BonusDay(int Number, ItemTemplate? Gift, int GiftCount, DailyBonusStatus Status);
 
 /// <summary>Keeps the calendar of sign-in gifts. The server decides which day can be claimed.</summary>
 public sealed class DailyLoginBonusManager : Singleton<DailyLoginBonusManager>, IStartsWithGame
@@ -23,5 +23,5 @@ public sealed class DailyLoginBonusManager : Singleton<DailyLoginBonusManager>, 
 
     static BonusDay Read(DailyLoginBonusValue day, int index) => new(
         index + 1, DataTemplate.Shipped.FindItem(day.ItemIndex, day.ItemType), day.ItemNumber,
-        Enum.IsDefined((BonusStatus)day.Status) ? (BonusStatus)day.Status : BonusStatus.Upcoming);
+        Enum.IsDefined((DailyBonusStatus)day.Status) ? (DailyBonusStatus)day.Status : DailyBonusStatus.Upcoming);
 }

@@ -42,7 +42,7 @@ public sealed class DamageDetailDialog : BaseDialog<DamageDetailDialog>
 
 sealed class UiRoleDamage : ListRow<DamageShare>
 {
-    ItemSlot roleShape = null!;
+    ItemSlot heroIcon = null!;
     Label txRoleName = null!;
     Label txRoleDamage = null!;
     Slider fillDamagePercent = null!;
@@ -51,18 +51,18 @@ sealed class UiRoleDamage : ListRow<DamageShare>
     protected override void Show(DamageShare share)
     {
         var hero = share.Hero.GetCombat();
-        roleShape.Sprite = hero.GetJobTemplate() is { } job ? Icons.OfHero(job.index.Value, hero.GetCombatState().stateSkinIndex) : null;
+        heroIcon.Sprite = hero.GetJobTemplate() is { } job ? Icons.OfHero(job.index.Value, hero.GetCombatState().stateSkinIndex) : null;
         fillDamagePercent.Value = (float)share.Detail.totalDamage / Math.Max(1, share.Total);
-        txRoleName.Text = share.Name;
+        txRoleName.Text = share.NameWithPercent;
         txRoleDamage.Text = $"{Word("秒伤")}{Colon}{share.Detail.dps:N0} {share.Seconds}s";
         contentList.Show(share.Detail.damages.OrderByDescending(static skill => skill.Value).Select(skill => new SkillDamage(share, skill.Key)));
     }
 
     protected override Node Build()
     {
-        (roleShape = ItemSlot(96)).Color = Theme.Gold;
+        (heroIcon = ItemSlot(96)).Color = Theme.Gold;
         return Column(
-            Row(roleShape, Column(
+            Row(heroIcon, Column(
                 Row(txRoleName = Text("", 32).Plain().Bold().OneLine().GrowX(), txRoleDamage = Text("", Theme.BodyText, Theme.Gold).Bold()),
                 fillDamagePercent = Bar(Theme.Gold, 16)).Spacing(Theme.Gap).GrowX()),
             contentList = Rows<SkillDamage, UiSkillDamage>(Column().Spacing(Theme.SmallGap)));
@@ -70,7 +70,7 @@ sealed class UiRoleDamage : ListRow<DamageShare>
 }
 
 /// <summary>Damage of a hero with one skill. The skill index 0 means the normal attack.</summary>
-sealed record SkillDamage(DamageShare Hero, int SkillIndex);
+sealed record SkillDamage(DamageShare HeroShare, int SkillIndex);
 
 sealed class UiSkillDamage : ListRow<SkillDamage>
 {
@@ -80,16 +80,16 @@ sealed class UiSkillDamage : ListRow<SkillDamage>
     Label txSkillDamagePercent = null!;
     Slider fillDamagePercent = null!;
 
-    protected override void Show(SkillDamage item)
+    protected override void Show(SkillDamage skillDamage)
     {
-        var (hero, index) = item;
+        var (heroShare, index) = skillDamage;
         var skill = index > 0 ? ScriptObjectManager.GetInstance().GetSkillTemplate(index) : null;
-        var damage = hero.Detail.damages[index];
-        var percent = DamageShare.Of(damage, hero.Detail.totalDamage);
-        skillIcon.Color = skill is null ? Theme.MutedPaper : hero.Color;
+        var damage = heroShare.Detail.damages[index];
+        var percent = DamageShare.Of(damage, heroShare.Detail.totalDamage);
+        skillIcon.Color = skill is null ? Theme.MutedPaper : heroShare.Color;
         skillIcon.Sprite = Icons.Get(skill?.sprite ?? "crossed-swords");
         txSkillName.Text = skill is null ? Word("普通攻击") : ShortName(skill.GetName());
-        txSkillDamage.Text = $"{damage / hero.Seconds:N0}({(float)hero.Detail.damageTimes.GetValueOrDefault(index) / hero.Seconds:N2})";
+        txSkillDamage.Text = $"{damage / heroShare.Seconds:N0}({(float)heroShare.Detail.damageTimes.GetValueOrDefault(index) / heroShare.Seconds:N2})";
         txSkillDamagePercent.Text = $"{percent}%";
         fillDamagePercent.Value = percent / 100f;
     }

@@ -9,7 +9,7 @@ public sealed record DamageShare(long RoleId, CountDamageDetail Detail, long Tot
 
     public int Percent => Of(Detail.totalDamage, Total);
 
-    public string Name => $"{Detail.combatName}{Space}({Percent}%)";
+    public string NameWithPercent => $"{Detail.combatName}{Space}({Percent}%)";
 
     public Color Color => Hero.GetCombat().GetJobTemplate()?.spriteColor ?? Theme.Gold;
 

@@ -14,7 +14,7 @@ public sealed class HeroCard : Component, ITranslated
     Label txExp = null!;
     Label txSoulExp = null!;
     Rect shine = null!;
-    (long Role, int Level) shown;
+    (long Role, int Level) shownHero;
     Slider slHp = null!;
     Slider slExp = null!;
 
@@ -37,9 +37,9 @@ public sealed class HeroCard : Component, ITranslated
         portrait.Sprite = job is null ? null : Icons.Get(skin?.illustration ?? job.defaultIllustration);
         txName.Text = role.name;
         txJob.Text = job?.GetName() ?? "";
-        if (shown.Role == role.id.Value && shown.Level < role.level.Value)
+        if (shownHero.Role == role.id.Value && shownHero.Level < role.level.Value)
             Celebrate();
-        shown = (role.id.Value, role.level.Value);
+        shownHero = (role.id.Value, role.level.Value);
         var neededExp = LevelTable.GetLevelUpExp(role.level.Value);
         var isMaxLevel = neededExp == long.MaxValue;
         var levelProgress = isMaxLevel ? 1 : (float)role.exp.Value / neededExp;

@@ -10,7 +10,7 @@ namespace Lantern.Game.Hud;
 /// </summary>
 public sealed partial class InGamePanel : BasePanel
 {
-    const float Edge = 20, HeadHeight = 138, NotchHeight = 90, CornerWidth = 360;
+    const float EdgeMargin = 20, HeadHeight = 138, NotchHeight = 90, CornerWidth = 360;
 
     StackLayout head = null!;
     StackLayout body = null!;
@@ -29,7 +29,7 @@ public sealed partial class InGamePanel : BasePanel
         // The role list, which closes just before, already plays a sound.
         mute = true;
         GameSettings.GetInstance().bangs.Bind(this, _ => Arrange());
-        UiRoot.GetInstance().stageWidth.Bind(this, _ => Arrange());
+        UiRoot.GetInstance().stageWidthShare.Bind(this, _ => Arrange());
         NewbieGuideManager.GetInstance().current.BindAlways(this, static step => { if (step is not null) GuideHint.GetInstance(); });
     }
 
@@ -47,12 +47,12 @@ public sealed partial class InGamePanel : BasePanel
 
     void Arrange()
     {
-        var top = GameSettings.GetInstance().bangs.Value ? Edge + NotchHeight : Edge;
+        var top = GameSettings.GetInstance().bangs.Value ? EdgeMargin + NotchHeight : EdgeMargin;
         var root = UiRoot.GetInstance();
         root.ShowStage(top + HeadHeight);
-        head.Padding = new Insets(Edge, top, Edge, 0);
-        body.Node.Rect!.AnchorMax = new(1, root.IsStageBeside ? 1 : 1 - UiRoot.StageShare);
-        body.Padding = new Insets(Edge, root.IsStageBeside ? top + HeadHeight + Theme.SmallGap : Theme.SmallGap, Edge, Edge);
+        head.Padding = new Insets(EdgeMargin, top, EdgeMargin, 0);
+        body.Node.Rect!.AnchorMax = new(1, root.HasColumn ? 1 : 1 - UiRoot.StageHeightShare);
+        body.Padding = new Insets(EdgeMargin, root.HasColumn ? top + HeadHeight + Theme.SmallGap : Theme.SmallGap, EdgeMargin, EdgeMargin);
     }
 
     protected override Node Build() => Layer(

@@ -13,12 +13,12 @@ public sealed class QuietRow : Component
     Image icon = null!;
     Label txQuestion = null!;
     Label txAccept = null!;
-    PieceSlot slot = null!;
+    ItemDataSlot slot = null!;
     Label txFound = null!;
     Label txMoreItems = null!;
     Image upgradeIcon = null!;
-    StackLayout question = null!;
-    Button foundItem = null!;
+    StackLayout questionRow = null!;
+    Button foundRow = null!;
 
     static QuietNews News => QuietNews.GetInstance();
 
@@ -32,9 +32,9 @@ public sealed class QuietRow : Component
     void Show()
     {
         var invitation = News.invitation.Value;
-        question.Node.Active = invitation is not null;
-        foundItem.Node.Active = invitation is null && News.found.Count > 0;
-        Node.Active = question.Node.Active || foundItem.Node.Active;
+        questionRow.Node.Active = invitation is not null;
+        foundRow.Node.Active = invitation is null && News.found.Count > 0;
+        Node.Active = questionRow.Node.Active || foundRow.Node.Active;
         if (invitation is not null)
         {
             icon.Sprite = Icons.Get(invitation.Icon);
@@ -65,16 +65,16 @@ public sealed class QuietRow : Component
 
     protected override Node Build()
     {
-        slot = Node.Create<PieceSlot>();
-        question = Row(
+        slot = Node.Create<ItemDataSlot>();
+        questionRow = Row(
             icon = Icon("", 48), txQuestion = Text().GrowX(),
             PrimaryButton(txAccept = Text(), static () => Answer(true)).Height(68).Width(190),
             IconButton("cross", static () => Answer(false)).Width(68)).Padding(new Insets(Theme.Gap, 0, Theme.SmallGap, 0)).Height(Theme.TouchSize).On(framed);
-        foundItem = Press(Row(
+        foundRow = Press(Row(
             slot.Size(68, 68), txFound = Text().OneLine(), upgradeIcon = Icon("upgrade", 28, Theme.Jade),
             txMoreItems = Muted("", Theme.SmallText).OneLine().Right().GrowX(), Icon("chevron-right", 28, Theme.MutedPaper)).Padding(new Insets(Theme.Gap, 0))
             .Height(Theme.TouchSize).On(Theme.Card),
             static () => ItemUtil.GetInstance().ShowItemData(News.found[0].Item));
-        return Column(question, foundItem).Spacing(Theme.SmallGap);
+        return Column(questionRow, foundRow).Spacing(Theme.SmallGap);
     }
 }

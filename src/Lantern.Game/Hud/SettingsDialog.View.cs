@@ -37,9 +37,9 @@ public sealed partial class SettingsDialog
         return Row(icon, Text(name).OneLine().Width(150), slider.GrowX(), Text().Right().Shows(volume, static value => $"{value:P0}").Width(90));
     }
 
-    static Node Choice(string name, Label value, Action next)
+    static Node Choice(string name, Label value, Action onTap)
     {
-        var button = Button(value, next).Width(320);
+        var button = Button(value, onTap).Width(320);
         return Row(Text(name).GrowX(), button);
     }
 

@@ -29,13 +29,13 @@ sealed class ShownBuffs
     void Add(List<CombatBuffData> source)
     {
         foreach (var buff in source)
-            if (Find(buff.buffTemplate) is >= 0 and var known)
-                buffs[known] = buff;
+            if (IndexOf(buff.buffTemplate) is >= 0 and var knownIndex)
+                buffs[knownIndex] = buff;
             else
                 buffs.Add(buff);
     }
 
-    int Find(BuffTemplate? template)
+    int IndexOf(BuffTemplate? template)
     {
         for (var i = 0; i < buffs.Count; i++)
             if (buffs[i].buffTemplate == template)

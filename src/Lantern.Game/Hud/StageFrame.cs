@@ -78,7 +78,7 @@ public sealed class StageFrame : StageDialog<StageFrame>
             // Hidden during battles other than the idle battle, because these show other information there.
             Column(
                 Fact().Shows(spawn.spawnDelay, static delay => $"{Word("刷怪速度")}{Colon}{delay}s")
-                    .ShownWhile(spawn.spawnDelay, static delay => delay > SpawnDetail.ShortestDelay),
+                    .ShownWhile(spawn.spawnDelay, static delay => delay > SpawnDetail.MinDelay),
                 Fact().Shows(game.challengePoints, static points => $"{Word("挑战点")}{Colon}{points.Now}/{points.Most}")
                     .ShownWhile(game.challengePoints, static points => points.Now > 0))
                 .Spacing(0).ShownWhile(spawn.turnSize, static size => size > 0))

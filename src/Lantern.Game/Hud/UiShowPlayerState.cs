@@ -7,7 +7,7 @@ public sealed class UiShowPlayerState : SceneSingleton<UiShowPlayerState>
 {
     static readonly StateType[] statTypes = Enum.GetValues<StateType>();
 
-    CombatMod? player;
+    CombatMod? fighter;
     Label txText = null!;
     string buffString = "";
 
@@ -16,22 +16,22 @@ public sealed class UiShowPlayerState : SceneSingleton<UiShowPlayerState>
     /// <summary>Shows this fighter from now on.</summary>
     public void BindPlayer(CombatModule combatModule)
     {
-        player?.RemoveStateChangedListener(OnStateChanged);
-        player?.GetBuffMod().RemoveBuffChangedListener(OnBuffChanged);
-        player = combatModule.GetCombat();
-        player.GetBuffMod().AddBuffChangedListener(OnBuffChanged);
-        OnBuffChanged(BuffChangedAction.Updated, player.GetBuffMod().GetBuffs());
-        player.AddStateChangedListener(OnStateChanged);
+        fighter?.RemoveStateChangedListener(OnStateChanged);
+        fighter?.GetBuffMod().RemoveBuffChangedListener(OnBuffChanged);
+        fighter = combatModule.GetCombat();
+        fighter.GetBuffMod().AddBuffChangedListener(OnBuffChanged);
+        OnBuffChanged(BuffChangedAction.Updated, fighter.GetBuffMod().GetBuffs());
+        fighter.AddStateChangedListener(OnStateChanged);
     }
 
     public void OnStateChanged()
     {
-        if (player is null)
+        if (fighter is null)
             return;
-        var left = player.GetTempCombatState();
-        var stats = statTypes.Select(kind => (Kind: kind, Value: player.GetCombatState(kind))).Where(static stat => stat.Value > 0);
-        txText.Text = $"HP:{left.hp}/{player.GetCombatState(StateType.MaxHp)} MP:{left.mp}/{player.GetCombatState(StateType.MaxMp)} "
-            + $"CP:{left.cp}/{player.GetCombatState(StateType.MaxCp)}\n{string.Concat(stats.Select(static stat => $"{stat.Kind}:{stat.Value}\n"))}{buffString}";
+        var state = fighter.GetTempCombatState();
+        var stats = statTypes.Select(kind => (Kind: kind, Value: fighter.GetCombatState(kind))).Where(static stat => stat.Value > 0);
+        txText.Text = $"HP:{state.hp}/{fighter.GetCombatState(StateType.MaxHp)} MP:{state.mp}/{fighter.GetCombatState(StateType.MaxMp)} "
+            + $"CP:{state.cp}/{fighter.GetCombatState(StateType.MaxCp)}\n{string.Concat(stats.Select(static stat => $"{stat.Kind}:{stat.Value}\n"))}{buffString}";
     }
 
     void OnBuffChanged(BuffChangedAction action, List<CombatBuffData> buffs)

@@ -61,10 +61,10 @@ public sealed class AutoUsePotionManager : Singleton<AutoUsePotionManager>, ISta
     /// <summary>Finds the potions whose buff is missing, and starts to use them one after the other.</summary>
     void CheckBuff()
     {
-        var active = ServerBuffManager.GetInstance().serverCombatBuffData.Value;
+        var activeBuffs = ServerBuffManager.GetInstance().serverCombatBuffData.Value;
         var wasEmpty = queuedPotionIds.Count == 0;
         foreach (var (buff, potion) in potionsByBuff)
-            if (!active.Exists(data => data.buffTemplate?.index.Value == buff)
+            if (!activeBuffs.Exists(data => data.buffTemplate?.index.Value == buff)
                 && RoleInventoryManager.GetInstance().GetRoleInventorySuppliesData()
                     .LastOrDefault(item => item.ItemIndex == potion.index.Value && !item.IsLocked) is { } item
                 && !queuedPotionIds.Contains(item.Id))

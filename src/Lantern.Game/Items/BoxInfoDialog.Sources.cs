@@ -41,18 +41,18 @@ public sealed partial class BoxInfoDialog
     /// </summary>
     public void Show(GuildDungeonTemplate dungeon)
     {
-        var sum = new Dictionary<ItemTemplate, DropInfoWeightValue>();
+        var totals = new Dictionary<ItemTemplate, DropInfoWeightValue>();
         foreach (var group in dungeon.guildDungeonLevels.SelectMany(static level => level.guildDungeonLevelValues).SelectMany(DropsOf)
             .SelectMany(static drop => drop.dropInfoValues))
             foreach (var drop in group.dropInfoWeightValues)
             {
-                if (!sum.TryGetValue(drop.itemTemplate, out var total))
-                    sum.Add(drop.itemTemplate, total = new() { itemTemplate = drop.itemTemplate, baseNum = 0, isBound = drop.isBound });
+                if (!totals.TryGetValue(drop.itemTemplate, out var total))
+                    totals.Add(drop.itemTemplate, total = new() { itemTemplate = drop.itemTemplate, baseNum = 0, isBound = drop.isBound });
                 var isCertain = group.dropValue.Value >= 1;
                 total.baseNum += isCertain ? drop.baseNum : 0;
                 total.extraNum += isCertain ? drop.extraNum : drop.baseNum + drop.extraNum;
             }
-        Show(sum.Values.OrderByDescending(static drop => drop.itemTemplate.rarity).ThenBy(static drop => drop.itemTemplate.itemType)
+        Show(totals.Values.OrderByDescending(static drop => drop.itemTemplate.rarity).ThenBy(static drop => drop.itemTemplate.itemType)
             .Select(static drop => new ShowDropValue(drop, showNumber: true)));
 
         static IEnumerable<DropDetail> DropsOf(GuildDungeonLevelValue level) =>

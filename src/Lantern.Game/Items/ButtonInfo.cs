@@ -14,7 +14,7 @@ public sealed record ButtonInfo(string Name, Action Do, string? Refusal = null)
         Do();
     }
 
-    public void Explain()
+    public void ShowRefusal()
     {
         if (Refusal is { } refusal)
             Toast(refusal);
@@ -53,7 +53,7 @@ sealed class ActionButtons : Component
     }
 
     protected override Node Build() => Column(
-        btMain = PrimaryButton(txMain = Text(), () => main?.Press()).WhenDisabled(() => main?.Explain()).Guides(() => main?.Goal ?? 0, 3),
+        btMain = PrimaryButton(txMain = Text(), () => main?.Press()).WhenDisabled(() => main?.ShowRefusal()).Guides(() => main?.Goal ?? 0, 3),
         otherButtons = Rows<ButtonInfo, ActionButton>(Grid(3, Theme.TouchSize))).Spacing(12);
 }
 
@@ -68,5 +68,5 @@ sealed class ActionButton : ListRow<ButtonInfo>
         button.Interactable = action.Refusal is null;
     }
 
-    protected override Node Build() => button = Button(txName = Text(), () => Item.Press()).WhenDisabled(() => Item.Explain()).Guides(() => Item.Goal, 3);
+    protected override Node Build() => button = Button(txName = Text(), () => Item.Press()).WhenDisabled(() => Item.ShowRefusal()).Guides(() => Item.Goal, 3);
 }

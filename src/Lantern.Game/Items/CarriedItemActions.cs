@@ -80,7 +80,7 @@ static class CarriedItemActions
         if (template.suppliesDetail.requireCostItems.Find(static cost =>
             RoleInventoryManager.GetInstance().GetTargetItemNum(cost.key, true) < cost.value.Value) is { } missing)
         {
-            if (TradeRules.IsTraded(missing.key))
+            if (TradeRules.IsTradable(missing.key))
                 Closing(() => View<FastBuyItemDialog>().Show(missing.key))();
             Toast($"{Word("使用需要消耗")}{Colon}[{missing.key.GetRarityName()} x{missing.value}]", 3);
             return;

@@ -9,9 +9,9 @@ public sealed record Gain(string Icon, Color Color, string Text)
     public long Number { get; init; }
 
     /// <summary>Returns a line for an amount of money or experience, or none if the amount is 0.</summary>
-    public static IEnumerable<Gain> Of(ObtainType money, long amount)
+    public static IEnumerable<Gain> Of(ObtainType kind, long amount)
     {
-        var (icon, color, name) = TextIcons.Of(money);
+        var (icon, color, name) = TextIcons.Of(kind);
         return amount > 0 ? [new(icon, color, $"{Word(name)} {amount:N0}") { Number = amount }] : [];
     }
 

@@ -78,9 +78,9 @@ public sealed class InventoryItemPickDialog : BaseDialog<InventoryItemPickDialog
 
 sealed class UiInventoryPickItem : ListRow<EncryptionItemData>
 {
-    PieceSlot itemIcon = null!;
+    ItemDataSlot itemIcon = null!;
     Label txName = null!;
-    Label txMore = null!;
+    Label txDetails = null!;
     Label txHandIn = null!;
 
     protected override void Show(EncryptionItemData item)
@@ -93,14 +93,14 @@ sealed class UiInventoryPickItem : ListRow<EncryptionItemData>
         if (template is not EquipmentTemplate piece)
         {
             txName.Text = $"{template.GetRarityName()} x{item.ItemParam:N0}";
-            txMore.Text = ItemUtil.BindingTag(template, item.IsBinding);
-            txMore.Node.Active = txMore.Text != "";
+            txDetails.Text = ItemUtil.BindingTag(template, item.IsBinding);
+            txDetails.Node.Active = txDetails.Text != "";
             return;
         }
         txName.Text = ItemUtil.GetInstance().GetRarityColorString(piece,
             $"Lv.{piece.level} {piece.GetName()} {ItemUtil.GetInstance().GetForgeTitleText(piece, item)}");
-        txMore.Node.Active = true;
-        txMore.Text = string.Join(" · ",
+        txDetails.Node.Active = true;
+        txDetails.Text = string.Join(" · ",
         [
             PieceComparison.PowerText(piece, item),
             .. item.EnchantExp > 0 ? [$"{Word("附魔经验")} {item.EnchantExp:N0}"] : Array.Empty<string>(),
@@ -108,8 +108,8 @@ sealed class UiInventoryPickItem : ListRow<EncryptionItemData>
     }
 
     protected override Node Build() => Button(Row(
-        (itemIcon = Node.Create<PieceSlot>()).Size(104, 104),
-        Column(txName = Text("", 30).Bold().OneLine(), txMore = Muted("", Theme.SmallText).OneLine()).Spacing(4).GrowX(),
+        (itemIcon = Node.Create<ItemDataSlot>()).Size(104, 104),
+        Column(txName = Text("", 30).Bold().OneLine(), txDetails = Muted("", Theme.SmallText).OneLine()).Spacing(4).GrowX(),
         txHandIn = Text("提交", Theme.ButtonText, Theme.Gold).Bold().OneLine())
         .Padding(new Insets(12, 8, Theme.Margin, 8)),
         () => View<InventoryItemPickDialog>().Choose(Item));

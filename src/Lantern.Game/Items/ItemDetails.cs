@@ -17,14 +17,14 @@ sealed class ItemDetails : Component
         this.template = template;
         var detail = template.suppliesDetail;
         var piece = template as EquipmentTemplate;
-        List<PieceSkill> all =
+        List<PieceSkill> allSkills =
         [
             .. detail.skillUnlockDetails.Select(static lesson => new PieceSkill(lesson.skillTemplate, lesson.skillLevel)),
             .. piece?.mobSkillDetails.Select(static skill => new PieceSkill(skill.skillTemplate, skill.skillLevel.Value)) ?? [],
         ];
         txDesc.Text = $"{ItemUtil.GetInstance().GetTargetBaseDesc(template)}\n{note}".Trim();
-        skills.Show(all);
-        skills.Node.Active = all.Count > 0;
+        skills.Show(allSkills);
+        skills.Node.Active = allSkills.Count > 0;
         btContents.Node.Active = detail.dropItemValues.Length > 0;
         comparison.Node.Active = false;
         if (piece is not null)

@@ -4,7 +4,7 @@ namespace Lantern.Game.Items;
 public sealed class ItemDialog : BaseDialog<ItemDialog>
 {
     /// <summary>The shown item if the role carries it, otherwise null. Only such an item can change while the dialog is open.</summary>
-    EncryptionItemData? carried;
+    EncryptionItemData? carriedItem;
     ItemHead head = null!;
     ItemDetails details = null!;
     ActionButtons buttonGroup = null!;
@@ -12,7 +12,7 @@ public sealed class ItemDialog : BaseDialog<ItemDialog>
     /// <summary>Shows an item that the role doesn't carry, with a note below its description.</summary>
     public void Show(ItemTemplate template, long number = 1, bool isBound = false, string note = "", params IEnumerable<ButtonInfo> actions)
     {
-        carried = null;
+        carriedItem = null;
         Show(() => Fill(template, number, isBound, note, actions));
     }
 
@@ -21,11 +21,11 @@ public sealed class ItemDialog : BaseDialog<ItemDialog>
     {
         if (ItemUtil.GetInstance().FindTemplate(item) is not { } template)
             return;
-        carried = item;
+        carriedItem = item;
         Show(() =>
         {
-            if (carried is not null)
-                Fill(carried, template);
+            if (carriedItem is not null)
+                Fill(carriedItem, template);
         });
         if (!IsShown)
             Show(template, item.ItemParam, item.IsBinding);
@@ -44,23 +44,23 @@ public sealed class ItemDialog : BaseDialog<ItemDialog>
             RoleInventoryManager.GetInstance().GetList(type).Bind(this, OnItemsChanged);
     }
 
-    protected override void OnHide() => carried = null;
+    protected override void OnHide() => carriedItem = null;
 
     /// <summary>Shows changes of the item at once, and closes the dialog when the item is gone.</summary>
     void OnItemsChanged(IReadOnlyList<EncryptionItemData> items)
     {
-        if (carried is null || items != RoleInventoryManager.GetInstance().GetList((ItemType)carried.ItemType))
+        if (carriedItem is null || items != RoleInventoryManager.GetInstance().GetList((ItemType)carriedItem.ItemType))
             return;
-        var currentItem = items.FirstOrDefault(item => item.Id == carried.Id);
+        var currentItem = items.FirstOrDefault(item => item.Id == carriedItem.Id);
         if (currentItem is null)
             Hide();
-        else if (currentItem != carried && ItemUtil.GetInstance().FindTemplate(currentItem) is { } template)
+        else if (currentItem != carriedItem && ItemUtil.GetInstance().FindTemplate(currentItem) is { } template)
             Fill(currentItem, template);
     }
 
     void Fill(EncryptionItemData item, ItemTemplate template)
     {
-        carried = item;
+        carriedItem = item;
         Fill(template, item.ItemParam, item.IsBinding, "", CarriedItemActions.Actions(item, template));
     }
 
@@ -68,7 +68,7 @@ public sealed class ItemDialog : BaseDialog<ItemDialog>
     {
         head.Show(template, number, ItemUtil.BindingTag(template, isBound));
         details.Show(template, note);
-        buttonGroup.Show(actions, hasMain: carried is null || template.itemType != ItemType.Item);
+        buttonGroup.Show(actions, hasMain: carriedItem is null || template.itemType != ItemType.Item);
     }
 
     protected override Node Build() =>

@@ -28,7 +28,7 @@ public static class ItemSources
     {
         if (CombineManager.GetInstance().GetCombineTargetDetail(template) is { } recipe)
             yield return new("打造", ItemDialog.Closing(() => View<CraftDialog>().ShowCraftDetail(recipe)));
-        if (withMarket && TradeRules.IsTraded(template))
+        if (withMarket && TradeRules.IsTradable(template))
             yield return new("快速购买", ItemDialog.Closing(() => View<FastBuyItemDialog>().Show(template)));
         if (GemShopDialog.Find(template) is { } offer)
             yield return new("宝石商铺", ItemDialog.Closing(() => View<BuyItemDialog>().Show(offer)));

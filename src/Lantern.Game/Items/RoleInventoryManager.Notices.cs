@@ -60,19 +60,19 @@ public sealed partial class RoleInventoryManager
             if (info.showTime >= TimeUtils.GetInstance().RunTime())
                 continue;
             itemChangedInfos.RemoveAt(i);
-            var moved = info.Moved;
-            if (moved != 0)
-                ShowNotice(info, $"{(moved > 0 ? Word("收纳") : Word("拿出"))} x{Math.Abs(moved):N0}");
-            var change = info.modifyValue + moved;
-            if (change > 0 && info.item is { } item && info.isFromFight)
-                QuietNews.GetInstance().AddFound(item, change);
-            else if (change != 0 || moved == 0 && info.item is not null)
-                ShowNotice(info, Signed(change));
+            var movedToStorage = info.MovedToStorage;
+            if (movedToStorage != 0)
+                ShowNotice(info, $"{(movedToStorage > 0 ? Word("收纳") : Word("拿出"))} x{Math.Abs(movedToStorage):N0}");
+            var netChange = info.modifyValue + movedToStorage;
+            if (netChange > 0 && info.item is { } item && info.isFromFight)
+                QuietNews.GetInstance().AddFound(item, netChange);
+            else if (netChange != 0 || movedToStorage == 0 && info.item is not null)
+                ShowNotice(info, Signed(netChange));
         }
     }
 
-    static void ShowNotice(ItemChangedInfo info, string change) =>
-        ObtainDialog.GetInstance().Create($"{info.itemTemplate.GetRarityName()} {change}", Icons.Get(info.itemTemplate.sprite), ObtainType.None,
+    static void ShowNotice(ItemChangedInfo info, string changeText) =>
+        ObtainDialog.GetInstance().Create($"{info.itemTemplate.GetRarityName()} {changeText}", Icons.Get(info.itemTemplate.sprite), ObtainType.None,
             info.itemTemplate.spriteColor, info.isFromFight);
 
     static string Signed(long change) => change > 0 ? $"+{change:N0}" : $"{change:N0}";
@@ -89,6 +89,6 @@ public sealed partial class RoleInventoryManager
         public int stored;
 
         /// <summary>Number of items moved from the bag into storage; negative if they were taken out.</summary>
-        public int Moved => Math.Sign(modifyValue) == -Math.Sign(stored) ? Math.Sign(stored) * Math.Min(Math.Abs(modifyValue), Math.Abs(stored)) : 0;
+        public int MovedToStorage => Math.Sign(modifyValue) == -Math.Sign(stored) ? Math.Sign(stored) * Math.Min(Math.Abs(modifyValue), Math.Abs(stored)) : 0;
     }
 }

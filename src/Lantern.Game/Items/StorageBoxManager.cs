@@ -19,7 +19,7 @@ public sealed class StorageBoxManager : Singleton<StorageBoxManager>, IStartsWit
     public readonly Watched<bool> isUploading = new(false);
     public readonly WatchedList<RoleStorageItemValue> storage = RoleInGame.List<RoleStorageItemValue>();
 
-    readonly List<StorageBoxTemplate> boxesToFill = [];
+    readonly List<StorageBoxTemplate> queuedBoxes = [];
     Deadline fillingPausedUntil;
 
     public int GetRoleStorageItemNumber(int itemIndex, int itemType, bool includeBindingMaterial) =>
@@ -29,13 +29,13 @@ public sealed class StorageBoxManager : Singleton<StorageBoxManager>, IStartsWit
         storage.Sum(entry => IsSameItem(entry, itemIndex, itemType) && entry.IsBinding ? entry.ItemNumber : 0);
 
     /// <summary>Returns whether the role carries an item that one of its boxes accepts.</summary>
-    public bool HasStorageItem() => BoxesToFill().Any();
+    public bool HasStorageItem() => FillableBoxes().Any();
 
     /// <summary>Fills all boxes that accept an item in the bag, one after the other.</summary>
     public void TryStorageItem()
     {
-        foreach (var box in BoxesToFill().Except(boxesToFill).ToList())
-            boxesToFill.Add(box);
+        foreach (var box in FillableBoxes().Except(queuedBoxes).ToList())
+            queuedBoxes.Add(box);
         if (!isUploading.Value)
             FillNext();
     }
@@ -56,7 +56,7 @@ public sealed class StorageBoxManager : Singleton<StorageBoxManager>, IStartsWit
             if (VipManager.GetInstance().GetAutoPotionTimes() > 0 && fillingPausedUntil.IsOver)
                 TryStorageItem();
         });
-        RoleInGame.GetInstance().AddListener(step => { if (step != RoleStep.Enters) boxesToFill.Clear(); });
+        RoleInGame.GetInstance().AddListener(step => { if (step != RoleStep.Enters) queuedBoxes.Clear(); });
     }
 
     /// <summary>Updates the contents and records what was put in or taken out. The first message after the role has entered the game isn't a change.</summary>
@@ -78,23 +78,23 @@ public sealed class StorageBoxManager : Singleton<StorageBoxManager>, IStartsWit
 
     void FillNext()
     {
-        isUploading.Value = boxesToFill.Count > 0;
+        isUploading.Value = queuedBoxes.Count > 0;
         if (!isUploading.Value)
             return;
-        Request(Messages.StorageFill, boxesToFill[0].index.Value);
-        boxesToFill.RemoveAt(0);
+        Request(Messages.StorageFill, queuedBoxes[0].index.Value);
+        queuedBoxes.RemoveAt(0);
         Later(SecondsBetweenBoxes, FillNext, this);
     }
 
-    static IEnumerable<StorageBoxTemplate> BoxesToFill() => RoleInventoryManager.GetInstance().GetRoleInventorySpecialData()
+    static IEnumerable<StorageBoxTemplate> FillableBoxes() => RoleInventoryManager.GetInstance().GetRoleInventorySpecialData()
         .SelectMany(static item => ScriptObjectManager.GetInstance().GetItemTemplate(item.ItemIndex)?.storageBoxTemplates ?? [])
         .Distinct().Where(AcceptsCarriedItem);
 
     /// <summary>Returns whether the role carries an item that the box accepts.</summary>
-    public static bool AcceptsCarriedItem(StorageBoxTemplate box) => box.storageBoxItemValues.Exists(static accepted => HasUnlocked(accepted.itemTemplate));
+    public static bool AcceptsCarriedItem(StorageBoxTemplate box) => box.storageBoxItemValues.Exists(static accepted => CarriesUnlocked(accepted.itemTemplate));
 
     /// <summary>Returns whether the role carries an item of this kind that isn't locked. Locked items stay in the bag.</summary>
-    static bool HasUnlocked(ItemTemplate item) =>
+    static bool CarriesUnlocked(ItemTemplate item) =>
         RoleInventoryManager.GetInstance().GetList(item.itemType).Any(carried => carried.ItemIndex == item.index.Value && !carried.IsLocked);
 
     static bool IsSameItem(RoleStorageItemValue entry, int itemIndex, int itemType) => entry.ItemIndex == itemIndex && entry.ItemType == itemType;

@@ -14,9 +14,9 @@ public sealed record UnitPrice(string Icon, Color Color, int PerItem, long Owned
         null => Of(ObtainType.SpriteStone, 0),
     };
 
-    public long Total(int times) => (long)PerItem * times;
+    public long Total(int number) => (long)PerItem * number;
 
-    public bool CanPay(int times) => Owned >= Total(times);
+    public bool CanPay(int number) => Owned >= Total(number);
 
     static UnitPrice Of(ObtainType money, int perItem)
     {

@@ -8,15 +8,15 @@ public static partial class Blocks
 
     /// <summary>
     /// A list of any length for the inside of a <see cref="Scroll"/>, with rows of one height in columns of equal width. Without items it shows the text
-    /// <paramref name="empty"/>, and a swaying lantern while the items aren't known yet.
+    /// <paramref name="emptyText"/>, and a swaying lantern while the items aren't known yet.
     /// </summary>
-    public static RowList<T, V> Rows<T, V>(float rowHeight, string empty, int columns = 1) where V : ListRow<T>, new()
+    public static RowList<T, V> Rows<T, V>(float rowHeight, string emptyText, int columns = 1) where V : ListRow<T>, new()
     {
         var list = Rows<LongList<T, V>>(rowHeight, columns);
-        var (text, lantern) = (Muted(empty).Centered(), SwayingLantern(88).Hidden());
+        var (text, lantern) = (Muted(emptyText).Centered(), SwayingLantern(88).Hidden());
         var placeholder = Layer(text.Stretch(), lantern.Pin(0.5f, 0.5f)).Height(EmptyListHeight);
         placeholder.Node.SetParent(list);
-        list.GetComponent<RecyclerView>()!.Empty = placeholder;
+        list.GetComponent<RecyclerView>()!.Placeholder = placeholder;
         list.ShowWaiting = isWaiting => (text.Node.Active, lantern.Node.Active) = (!isWaiting, isWaiting);
         return list;
     }

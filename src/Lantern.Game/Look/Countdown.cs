@@ -5,15 +5,15 @@ namespace Lantern.Game.Look;
 /// <summary>Shows the time until a deadline on a label. Reads the deadline again at each step, because it may change.</summary>
 sealed class Countdown(Label label, Func<Deadline> end, Func<long, string> format) : Component, IFixedStep, ITranslated
 {
-    long shown = -1;
+    long shownSeconds = -1;
 
     public void FixedStep()
     {
-        if (end().SecondsLeft != shown)
+        if (end().SecondsLeft != shownSeconds)
             Translate();
     }
 
-    public void Translate() => label.Text = format(shown = end().SecondsLeft);
+    public void Translate() => label.Text = format(shownSeconds = end().SecondsLeft);
 
     protected override void Start() => Translate();
 

@@ -8,7 +8,7 @@ public static class Theme
     public static readonly Color Night = Color.FromHex("#12141D");
     public static readonly Color PanelColor = Color.FromHex("#1B1F2D");
     public static readonly Color PanelShade = Color.FromHex("#171A26");
-    public static readonly Color Raised = Color.FromHex("#262C3E");
+    public static readonly Color CardColor = Color.FromHex("#262C3E");
     public static readonly Color Line = Color.FromHex("#3B4259");
     public static readonly Color Gold = Color.FromHex("#E7C27D");
     public static readonly Color Paper = Color.FromHex("#F4EAD5");
@@ -65,7 +65,7 @@ public static class Theme
     public static readonly PanelStyle Panel = new() { Fill = PanelColor, FillBottom = PanelShade, Border = Line, Radius = Radius };
 
     /// <summary>A card or row, brighter than the panel below it.</summary>
-    public static readonly PanelStyle Card = new() { Fill = Raised, Radius = Radius };
+    public static readonly PanelStyle Card = new() { Fill = CardColor, Radius = Radius };
 
     public static readonly PanelStyle Window = new()
     {
@@ -84,7 +84,7 @@ public static class Theme
     public static readonly PanelStyle Toast = Window with { BorderWidth = 2, InnerBorder = Color.Clear, Radius = Radius };
 
     /// <summary>The row of an auction lot for which the player is the highest bidder.</summary>
-    public static readonly PanelStyle ChosenCard = Card with { Border = Gold, BorderWidth = 3 };
+    public static readonly PanelStyle OwnLot = Card with { Border = Gold, BorderWidth = 3 };
 
     /// <summary>A text field or checkbox.</summary>
     public static readonly PanelStyle Well = new() { Fill = Color.FromHex("#0C0E15"), Border = Line, Radius = TouchSize / 2 };
@@ -119,10 +119,10 @@ public static class Theme
     public static readonly PanelStyle Glass = new() { Fill = Night.WithAlpha(0.72f), Border = Gold.WithAlpha(0.3f), Radius = Radius };
 
     public static readonly PanelStyle Pill = new() { Fill = PanelColor, Border = Line, Radius = 999 };
-    public static readonly PanelStyle Tab = new() { Fill = Raised, Radius = 999 };
+    public static readonly PanelStyle Tab = new() { Fill = CardColor, Radius = 999 };
     public static readonly PanelStyle ChosenTab = PrimaryButton with { Radius = 999 };
-    public static readonly PanelStyle RailTab = new() { Fill = Raised, Radius = SmallRadius };
-    public static readonly PanelStyle ChosenRailTab = PrimaryButton with { Radius = SmallRadius };
+    public static readonly PanelStyle SideTab = new() { Fill = CardColor, Radius = SmallRadius };
+    public static readonly PanelStyle ChosenSideTab = PrimaryButton with { Radius = SmallRadius };
     public static readonly PanelStyle Tag = new() { Fill = Jade.WithAlpha(0.2f), Radius = 999 };
     public static readonly PanelStyle Badge = new() { Fill = Cinnabar, Radius = 999 };
 }

@@ -99,7 +99,7 @@ public sealed partial class ExchangeDialog
             txName.Text = choice.Name();
             icon.Color = choice.IsChosen ? Theme.Ink : Theme.Gold;
             txName.Color = choice.IsChosen ? Theme.Ink : Theme.MutedPaper;
-            background.On(choice.IsChosen ? Theme.ChosenRailTab : Theme.RailTab);
+            background.On(choice.IsChosen ? Theme.ChosenSideTab : Theme.SideTab);
         }
 
         protected override Node Build() => Press(

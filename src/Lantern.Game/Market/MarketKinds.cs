@@ -33,7 +33,7 @@ static class MarketKinds
         foreach (var (slot, icon) in icons.Index())
         {
             var type = (EquipmentType)slot;
-            var pieces = Data.equipmentTemplates.Where(piece => piece.equipmentType == type && TradeRules.IsTraded(piece))
+            var pieces = Data.equipmentTemplates.Where(piece => piece.equipmentType == type && TradeRules.IsTradable(piece))
                 .OrderBy(static piece => piece.level.Value).ThenBy(static piece => piece.rarity).ToList();
             yield return new(icon, () => EnumUtil.GetInstance().Enum2Name(type), type != EquipmentType.MainHands ? [new(static () => "", pieces)]
                 : [.. Enum.GetValues<WeaponType>()
@@ -96,5 +96,5 @@ static class MarketKinds
 
     static List<ItemTemplate> Sorted(IEnumerable<ItemTemplate> items) => [.. items.OrderBy(static item => item.rarity).ThenBy(static item => item.index.Value)];
 
-    static IEnumerable<ItemTemplate> Traded(ItemType type) => Data.itemTemplates.Where(item => item.itemType == type && TradeRules.IsTraded(item));
+    static IEnumerable<ItemTemplate> Traded(ItemType type) => Data.itemTemplates.Where(item => item.itemType == type && TradeRules.IsTradable(item));
 }

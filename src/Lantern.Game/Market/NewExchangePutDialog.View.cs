@@ -7,7 +7,7 @@ public sealed partial class NewExchangePutDialog
 {
     const string Unknown = "--";
 
-    PieceSlot imgIcon = null!;
+    ItemDataSlot imgIcon = null!;
     Label txItemName = null!;
     Label txKind = null!;
     StackLayout btSwitch = null!;
@@ -77,7 +77,7 @@ public sealed partial class NewExchangePutDialog
         ];
         txPercent = Tag(out percent);
         var window = Window("上架",
-            Row((imgIcon = Node.Create<PieceSlot>()).Size(128, 128),
+            Row((imgIcon = Node.Create<ItemDataSlot>()).Size(128, 128),
                 Column(txItemName = Text("", 36).Bold().OneLine(), txKind = Muted().OneLine()).Spacing(6).GrowX()).Spacing(Theme.Margin),
             btSwitch = Tabs(currencies),
             Column(

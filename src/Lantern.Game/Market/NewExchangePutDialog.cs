@@ -30,7 +30,7 @@ public sealed partial class NewExchangePutDialog : BaseDialog<NewExchangePutDial
     /// <summary>Opens the dialog for an item. Does nothing if the item can't be traded.</summary>
     public void Show(EncryptionItemData itemData)
     {
-        if (ItemUtil.GetInstance().FindTemplate(itemData) is not { } template || !TradeRules.IsTraded(template))
+        if (ItemUtil.GetInstance().FindTemplate(itemData) is not { } template || !TradeRules.IsTradable(template))
             return;
         (localItemData, this.item, exProductInfo, saleAllowedFrom, priceStep) = (itemData, template, null, default, 0);
         chosenCurrency = template.soulStoneTradeBand ? TradeMoney.Gems : TradeMoney.SoulStones;

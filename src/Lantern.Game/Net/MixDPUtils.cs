@@ -24,7 +24,7 @@ public sealed class MixDPUtils : Singleton<MixDPUtils>
     /// <summary>Sends a request whose reply goes only to the callback. The reply may be null even if the server has accepted the request.</summary>
     public void BaseRequest<TRequest, T>(TRequest payload, Message<TRequest, T> message, Action<bool, T?> callback)
         where TRequest : IMessage<TRequest> where T : class, IMessage<T>, new() =>
-        SyncUtils.GetInstance().Post(message.Code, payload, 0, (code, reply) => callback(code == SyncUtils.Ok, SyncUtils.Deserialize<T>(reply?.Data)));
+        SyncUtils.GetInstance().Post(message.Code, payload, 0, (status, reply) => callback(status == SyncUtils.Ok, SyncUtils.Deserialize<T>(reply?.Data)));
 
     /// <summary>
     /// Sends a request that changes something. The callback gets its status. The reply is handled like any server message, unless it was so late that

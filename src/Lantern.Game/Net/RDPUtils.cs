@@ -25,7 +25,7 @@ public sealed class RDPUtils : Singleton<RDPUtils>
     const int MinAnswersInARow = 2;
 
     /// <summary>Requests that are repeated until they are answered, by the code of the reply.</summary>
-    readonly Dictionary<int, RequestData> requestData = [];
+    readonly Dictionary<int, RequestData> requests = [];
     readonly Dictionary<int, Action<int>> receiveFailEvents = [];
     readonly Dictionary<int, Action<int>> receiveRetryEvents = [];
 
@@ -37,7 +37,7 @@ public sealed class RDPUtils : Singleton<RDPUtils>
 
     /// <summary>Number of questions in a row that the server has answered on this connection, by the code of the reply.</summary>
     readonly Dictionary<int, int> answersInARow = [];
-    float checkCounter;
+    float secondsSinceCheck;
     int sendCount;
 
     /// <summary>Time of the first question since the server's latest message that should have been answered; null if there is none.</summary>
@@ -78,7 +78,7 @@ public sealed class RDPUtils : Singleton<RDPUtils>
     /// <summary>Sends the requests and questions of the current role again on a new connection.</summary>
     public void ResendRequests()
     {
-        foreach (var request in requestData.Values.Concat(questions))
+        foreach (var request in requests.Values.Concat(questions))
             Send(request);
     }
 
@@ -87,7 +87,7 @@ public sealed class RDPUtils : Singleton<RDPUtils>
     {
         silentSince = null;
         TcpUtil.GetInstance().OnReceived();
-        if (requestData.Remove(receiveDataType, out var answered))
+        if (requests.Remove(receiveDataType, out var answered))
             while (reports is [var oldest, ..] && oldest.SendNumber < answered.SendNumber)
                 reports.RemoveAt(0);
         for (var i = 0; i < questions.Count; i++)
@@ -111,7 +111,7 @@ public sealed class RDPUtils : Singleton<RDPUtils>
     /// <summary>Drops the requests and questions of a role that has left the game. Its reports are kept, because the server still needs them.</summary>
     internal void DropRequests()
     {
-        requestData.Clear();
+        requests.Clear();
         questions.Clear();
         silentSince = null;
     }
@@ -139,7 +139,7 @@ public sealed class RDPUtils : Singleton<RDPUtils>
 
     void Start(RequestData request)
     {
-        requestData[request.ReceiveDataType] = request;
+        requests[request.ReceiveDataType] = request;
         Send(request);
     }
 
@@ -147,7 +147,7 @@ public sealed class RDPUtils : Singleton<RDPUtils>
 
     void Cancel(int receiveDataType)
     {
-        requestData.Remove(receiveDataType);
+        requests.Remove(receiveDataType);
         Notify(receiveFailEvents, receiveDataType, 0);
     }
 
@@ -156,17 +156,17 @@ public sealed class RDPUtils : Singleton<RDPUtils>
 
     void OnFixedStep()
     {
-        if (requestData.Count + questions.Count == 0)
+        if (requests.Count + questions.Count == 0)
             return;
-        if (checkCounter <= CheckSeconds)
+        if (secondsSinceCheck <= CheckSeconds)
         {
-            checkCounter += App.Current.Clock.FixedDelta;
+            secondsSinceCheck += App.Current.Clock.FixedDelta;
             return;
         }
-        checkCounter -= CheckSeconds;
+        secondsSinceCheck -= CheckSeconds;
         var now = TimeUtils.GetInstance().RunTime();
-        foreach (var request in requestData.Values.ToArray())
-            if (request.IsOverdue(now, ReplyTimeoutMilliseconds) && requestData.GetValueOrDefault(request.ReceiveDataType) == request)
+        foreach (var request in requests.Values.ToArray())
+            if (request.IsOverdue(now, ReplyTimeoutMilliseconds) && requests.GetValueOrDefault(request.ReceiveDataType) == request)
                 SendAgain(request);
         if (!TcpUtil.GetInstance().IsUp)
         {

@@ -30,10 +30,10 @@ public sealed partial class SyncUtils
     /// without an answer. If the reply itself is needed, use <see cref="MixDPUtils"/>.
     /// </summary>
     public void ApiHttp2Udp<T>(T payload, IRequest<T> message, Action<int> callback) where T : IMessage<T> =>
-        Post(message.Code, payload, 0, (code, _) => callback(code));
+        Post(message.Code, payload, 0, (status, _) => callback(status));
 
     public void ApiHttp2Udp(IRequest message, Action<int> callback, long roleId = 0) =>
-        Post(message.Code, null, roleId, (code, _) => callback(code));
+        Post(message.Code, null, roleId, (status, _) => callback(status));
 
     /// <summary>Returns whether the server has carried out or refused a request. Otherwise it isn't known whether the request has arrived.</summary>
     public static bool IsAnswered(int status) => status is > 0 and < ServerFailed;
@@ -62,7 +62,7 @@ public sealed partial class SyncUtils
     /// <summary>Sends a request. With status 200, the callback also gets the envelope of the reply, or null if there is none.</summary>
     internal void Post(int dataType, IMessage? payload, long roleId, Action<int, CommonData?> callback) =>
         App.MainThread.Run(() =>
-            Post(NewEnvelope(dataType, payload, roleId), (code, body) => callback(code, body is null ? null : Deserialize<CommonData>(body))));
+            Post(NewEnvelope(dataType, payload, roleId), (status, body) => callback(status, body is null ? null : Deserialize<CommonData>(body))));
 
     static async Task Post(CommonData envelope, Action<int, byte[]?> callback)
     {
@@ -91,13 +91,13 @@ public sealed partial class SyncUtils
     void Get<T>(string urlPath, Action<T?>? callback, bool noTimeLimit = false) where T : class, IMessage<T>, new()
     {
         var answer = ServerMsgManager.GetInstance().Await(noTimeLimit);
-        HttpBaseGet(urlPath, (code, body) => answer.Complete(() =>
+        HttpBaseGet(urlPath, (status, body) => answer.Complete(() =>
         {
-            if (code == Ok && answer.IsOutdated)
+            if (status == Ok && answer.IsOutdated)
                 Get(urlPath, callback, noTimeLimit: true);
-            else if (code == Ok)
+            else if (status == Ok)
                 callback?.Invoke(Deserialize<T>(body));
-            else if (code == SignedOut)
+            else if (status == SignedOut)
                 ShowDisconnected();
             else
                 BadNetWork(() => Get(urlPath, callback, noTimeLimit), App.Quit);

@@ -103,7 +103,7 @@ sealed class TcpLink(ServerMsgManager messages, Action<CommonData> publish)
         var envelopes = new EnvelopeReader(app, frames);
         for (var unhandledBytes = 0; ;)
         {
-            var count = await socket!.ReceiveAsync(frames.Free, closing.Token).ConfigureAwait(false);
+            var count = await socket!.ReceiveAsync(frames.FreeSpace, closing.Token).ConfigureAwait(false);
             if (count == 0)
                 return;
             frames.Add(count);

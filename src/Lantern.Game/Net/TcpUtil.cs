@@ -12,7 +12,7 @@ public sealed class TcpUtil : Singleton<TcpUtil>
 {
     const float ConnectTimeoutSeconds = 10, RetrySeconds = 3;
 
-    SplitPayloads bigPackages = new();
+    SplitFrames bigPackages = new();
     TcpLink? link;
     bool isAskingForNetwork;
 
@@ -20,7 +20,7 @@ public sealed class TcpUtil : Singleton<TcpUtil>
     bool isLost;
     Action<CommonData>? serverMsgListeners;
     Action? cannotConnect;
-    Action? _OnInitListener;
+    Action? onConnected;
 
     /// <summary>Number of the current connection. Increases with each attempt to connect.</summary>
     public int ConnectionNumber { get; private set; }
@@ -43,7 +43,7 @@ public sealed class TcpUtil : Singleton<TcpUtil>
     public void AddCannotConnectionListener(Action listener) => cannotConnect = listener;
 
     /// <summary>Sets the callback for when the connection has come up.</summary>
-    public void AddOnInitListener(Action listener) => _OnInitListener = listener;
+    public void AddOnInitListener(Action listener) => onConnected = listener;
 
     public void InitSocket()
     {
@@ -54,10 +54,10 @@ public sealed class TcpUtil : Singleton<TcpUtil>
             AskForNetwork();
             return;
         }
-        bigPackages = new SplitPayloads();
+        bigPackages = new SplitFrames();
         ConnectionNumber++;
-        var opened = link = new TcpLink(ServerMsgManager.GetInstance(), Publish);
-        App.Current.MainThread.Run(() => Run(opened));
+        var newLink = link = new TcpLink(ServerMsgManager.GetInstance(), Publish);
+        App.Current.MainThread.Run(() => Run(newLink));
     }
 
     /// <summary>Sends a serialised envelope.</summary>
@@ -110,51 +110,51 @@ public sealed class TcpUtil : Singleton<TcpUtil>
         App.Current.Quitting += SocketQuit;
     }
 
-    async Task Run(TcpLink opened)
+    async Task Run(TcpLink ownLink)
     {
         try
         {
-            await Connect(opened);
+            await Connect(ownLink);
             isLost = false;
-            _OnInitListener?.Invoke();
-            await opened.Receive();
+            onConnected?.Invoke();
+            await ownLink.Receive();
         }
         catch (Exception error) when (error is SocketException or IOException or InvalidDataException or OperationCanceledException
                                           or ObjectDisposedException)
         {
             if (error is not OperationCanceledException)
                 LogUtil.E($"The connection to the server has ended: {error.Message}");
-            isLost |= link == opened && opened.IsUp && NetworkFailureDetection.IsNetworkFailure(error);
+            isLost |= link == ownLink && ownLink.IsUp && NetworkFailureDetection.IsNetworkFailure(error);
         }
         finally
         {
-            opened.Close();
-            if (link == opened)
+            ownLink.Close();
+            if (link == ownLink)
                 link = null;
         }
         if (isLost)
-            Later(opened.IsUp ? 0 : RetrySeconds, InitSocket, this);
+            Later(ownLink.IsUp ? 0 : RetrySeconds, InitSocket, this);
     }
 
-    async Task Connect(TcpLink opened)
+    async Task Connect(TcpLink newLink)
     {
         var status = View<RequestTextDialog>();
         if (!IsSilent)
             status.Show("服务器连接中...");
-        Later(ConnectTimeoutSeconds, opened.GiveUpConnecting);
+        Later(ConnectTimeoutSeconds, newLink.GiveUpConnecting);
         try
         {
-            await opened.Connect(GameManager.GetInstance());
+            await newLink.Connect(GameManager.GetInstance());
         }
         finally
         {
             // If there is a newer attempt, the text on the screen belongs to it.
-            if (link == opened && !opened.IsUp)
+            if (link == newLink && !newLink.IsUp)
             {
                 IsSilent = false;
                 Toast("无法连接服务器,请检查网络设置", 3);
             }
-            else if (!IsSilent && (link is null || link == opened))
+            else if (!IsSilent && (link is null || link == newLink))
                 status.RequestHide();
         }
     }

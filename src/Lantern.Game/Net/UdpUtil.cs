@@ -8,16 +8,16 @@ namespace Lantern.Game.Net;
 /// <summary>Exchanges envelopes with the game server over UDP, one per datagram. All listeners run on the main thread.</summary>
 public sealed class UdpUtil : Singleton<UdpUtil>
 {
-    const int LongestDatagram = 8192;
+    const int MaxDatagramBytes = 8192;
 
     /// <summary>Maximum number of datagrams that wait for the main thread. Further ones are left to the system, which drops those that it can't hold.</summary>
     const int MaxUnhandled = 256;
 
     Socket? socket;
-    IPEndPoint? ipEnd;
+    IPEndPoint? serverEndPoint;
     Action<CommonData?>? serverMsgListeners;
     Action? cannotConnect;
-    Action? _OnInitListener;
+    Action? onSetUp;
 
     /// <summary>Whether the socket is set up, and the device had a network when the socket was last used.</summary>
     public bool isConnected { get; private set; }
@@ -29,7 +29,7 @@ public sealed class UdpUtil : Singleton<UdpUtil>
     public void AddCannotConnectionListener(Action listener) => cannotConnect = listener;
 
     /// <summary>Sets the callback that runs after each set-up.</summary>
-    public void AddOnInitListener(Action listener) => _OnInitListener = listener;
+    public void AddOnInitListener(Action listener) => onSetUp = listener;
 
     public void InitSocket()
     {
@@ -38,7 +38,7 @@ public sealed class UdpUtil : Singleton<UdpUtil>
         var server = GameManager.GetInstance();
         try
         {
-            ipEnd = new IPEndPoint(ServerAddress.Resolve(App.Current, server).GetAwaiter().GetResult()[0], server.port);
+            serverEndPoint = new IPEndPoint(ServerAddress.Resolve(App.Current, server).GetAwaiter().GetResult()[0], server.port);
         }
         catch (SocketException)
         {
@@ -52,7 +52,7 @@ public sealed class UdpUtil : Singleton<UdpUtil>
         Request(Messages.UdpGreeting);
         var opened = socket;
         App.Current.MainThread.Run(() => Receive(opened));
-        _OnInitListener?.Invoke();
+        onSetUp?.Invoke();
     }
 
     /// <summary>Sends a serialised envelope. This changes the bytes in the array.</summary>
@@ -67,7 +67,7 @@ public sealed class UdpUtil : Singleton<UdpUtil>
         ByteSwap.Trans(bytes);
         try
         {
-            socket!.SendTo(bytes, ipEnd!);
+            socket!.SendTo(bytes, serverEndPoint!);
         }
         catch (Exception error) when (error is SocketException or ObjectDisposedException)
         {
@@ -116,7 +116,7 @@ public sealed class UdpUtil : Singleton<UdpUtil>
     async Task Receive(Socket opened, ServerMsgManager messages)
     {
         var freeSlots = new SemaphoreSlim(MaxUnhandled);
-        var buffer = new byte[LongestDatagram];
+        var buffer = new byte[MaxDatagramBytes];
         while (true)
         {
             var count = await opened.ReceiveAsync(buffer).ConfigureAwait(false);

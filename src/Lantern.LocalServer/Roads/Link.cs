@@ -53,7 +53,7 @@ sealed class Link(World world, ConnectionContext connection)
     {
         using var timeout = new CancellationTokenSource(maxSilence, world.Time);
         var frames = new FrameBuffer(MaxRequestLength);
-        while (await input.ReadAsync(frames.Free, timeout.Token) is > 0 and var count)
+        while (await input.ReadAsync(frames.FreeSpace, timeout.Token) is > 0 and var count)
         {
             frames.Add(count);
             while (frames.TryTake(out var body))

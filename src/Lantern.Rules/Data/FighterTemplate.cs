@@ -38,10 +38,10 @@ public abstract class FighterTemplate : IndexTemplate
 
     private protected virtual Dictionary<StateType, IntValue> CreateMonsterState()
     {
-        var table = new Dictionary<StateType, IntValue>();
+        var stats = new Dictionary<StateType, IntValue>();
         foreach (var state in states)
-            table[state.key] = state.value;
-        return table;
+            stats[state.key] = state.value;
+        return stats;
     }
 }
 

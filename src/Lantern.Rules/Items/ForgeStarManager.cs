@@ -7,7 +7,7 @@ namespace Lantern.Rules.Items;
 public sealed class ForgeStarManager : Rules<ForgeStarManager>
 {
     /// <summary>Number of rarities that have bonuses, from normal to ancient.</summary>
-    public const int Rarities = 6;
+    public const int RarityCount = 6;
 
     public readonly List<StarItem> starItems = [.. DataTemplate.Shipped.starItems];
 

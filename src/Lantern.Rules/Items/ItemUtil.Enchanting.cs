@@ -5,14 +5,14 @@ namespace Lantern.Rules.Items;
 /// <summary>Enchanting. It gives a piece skills, and stats that grow with its enchantment experience.</summary>
 public sealed partial class ItemUtil
 {
-    const int EnchantSlotSize = 1_000_000;
+    const int EnchantSlotFactor = 1_000_000;
 
     /// <summary>Maximum enchantment experience that a piece takes over from another one.</summary>
     public const int MaxInheritedExp = 8000;
 
     /// <summary>Unpacks the enchanted skills of a piece. Each value is ten times the skill's index plus its level; 0 = no skill.</summary>
     public int[] LongValue2SkillValue(long origin) =>
-        [(int)(origin % EnchantSlotSize), (int)(origin / EnchantSlotSize % EnchantSlotSize), (int)(origin / EnchantSlotSize / EnchantSlotSize)];
+        [(int)(origin % EnchantSlotFactor), (int)(origin / EnchantSlotFactor % EnchantSlotFactor), (int)(origin / EnchantSlotFactor / EnchantSlotFactor)];
 
     /// <summary>Returns the enchanted skills of a piece with their levels.</summary>
     public IEnumerable<(SkillTemplate skill, int level)> GetEnchantedSkills(long enchantValue)
@@ -34,7 +34,7 @@ public sealed partial class ItemUtil
     };
 
     /// <summary>Packs enchanted skills into one number. The opposite of <see cref="LongValue2SkillValue"/>.</summary>
-    public static long PackSkills(IEnumerable<int> values) => values.Reverse().Aggregate(0L, static (packed, value) => packed * EnchantSlotSize + value);
+    public static long PackSkills(IEnumerable<int> values) => values.Reverse().Aggregate(0L, static (packed, value) => packed * EnchantSlotFactor + value);
 
     public static bool CanEnchant(EquipmentTemplate equipmentTemplate, int itemParam, bool isBroken) =>
         itemParam >= 0 && !isBroken && GetEnchantSlots(equipmentTemplate.rarity).Slots > 0;

@@ -37,8 +37,8 @@ public sealed partial class ItemUtil
         var subStates = GetSubStates(equipmentTemplate, item.ItemParam);
         states.AddRange(subStates.Take(equipmentTemplate.subState.Count));
         foreach (var (stateType, value) in subStates.Skip(equipmentTemplate.subState.Count))
-            if (states.FindIndex(state => state.stateType == stateType) is >= 0 and var known)
-                states[known] = (stateType, states[known].value + value);
+            if (states.FindIndex(state => state.stateType == stateType) is >= 0 and var index)
+                states[index] = (stateType, states[index].value + value);
             else
                 states.Add((stateType, value));
         return states;

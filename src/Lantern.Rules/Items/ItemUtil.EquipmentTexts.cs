@@ -39,11 +39,11 @@ public sealed partial class ItemUtil
     /// <summary>Returns the forge level to show behind a piece's name, and the highest level reached if it is higher.</summary>
     public string GetForgeTitleText(EquipmentTemplate equipmentTemplate, EncryptionItemData item)
     {
-        var (now, highest, own) = (item.ItemExtraValue, item.ItemExtraValue2, equipmentTemplate.defaultForgeLevel.Value);
-        return now == 0 && highest == 0 && own == 0 ? ""
-            : own > highest || highest == 0 ? $"+{Math.Max(own, 0)}"
-            : now < highest ? $"+{now}|{highest}"
-            : $"+{now}";
+        var (current, highest, fixedLevel) = (item.ItemExtraValue, item.ItemExtraValue2, equipmentTemplate.defaultForgeLevel.Value);
+        return current == 0 && highest == 0 && fixedLevel == 0 ? ""
+            : fixedLevel > highest || highest == 0 ? $"+{Math.Max(fixedLevel, 0)}"
+            : current < highest ? $"+{current}|{highest}"
+            : $"+{current}";
     }
 
     /// <summary>Returns the forge level to show on the market. An unforged piece with forge experience shows +0.</summary>
@@ -56,8 +56,8 @@ public sealed partial class ItemUtil
         : $"<color=#f33>+{item.ItemExtraValue}</color>{(item.ItemExtraValue < item.ItemExtraValue2 ? $"|{item.ItemExtraValue2}" : "")}";
 
     /// <summary>Returns the attack of a weapon for texts and dialogs.</summary>
-    public string GetAttackText(EquipmentTemplate weapon, int forgeLevel) => weapon.mainState is [var least, var most, ..]
-        ? Forged($"{GetForgeValue(least.fixedValue.Value, forgeLevel):0}-{GetForgeValue(most.fixedValue.Value, forgeLevel):0}", forgeLevel)
+    public string GetAttackText(EquipmentTemplate weapon, int forgeLevel) => weapon.mainState is [var min, var max, ..]
+        ? Forged($"{GetForgeValue(min.fixedValue.Value, forgeLevel):0}-{GetForgeValue(max.fixedValue.Value, forgeLevel):0}", forgeLevel)
         : "";
 
     /// <summary>Returns the base value of a main stat and what forging added, to show behind the stat.</summary>

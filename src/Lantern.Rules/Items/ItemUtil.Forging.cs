@@ -120,8 +120,8 @@ public sealed partial class ItemUtil
     public static long GetForgeExpTransferCost(long one, long other) => Math.Min(10_000, Math.Max(one, other) / 20);
 
     /// <summary>Returns whether the two pieces can exchange their forge experience.</summary>
-    public static bool CanTransferForgeExp(ItemData item, EquipmentTemplate from, ItemData other) =>
-        other is { IsBroken: false, IsBinding: true } && other.Id != item.Id && from.defaultForgeLevel.Value <= 0
+    public static bool CanTransferForgeExp(ItemData item, EquipmentTemplate otherTemplate, ItemData other) =>
+        other is { IsBroken: false, IsBinding: true } && other.Id != item.Id && otherTemplate.defaultForgeLevel.Value <= 0
             && (item.ForgeExp != 0 || other.ForgeExp != 0);
 
     /// <summary>Returns the forge level that a repair can restore with the given forge experience.</summary>

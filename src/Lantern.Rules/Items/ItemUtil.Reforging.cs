@@ -24,7 +24,7 @@ public sealed partial class ItemUtil
     /// Turns a piece into one of another kind. It keeps its forge level and enchantment, and also its rolled stats if both kinds pack them in the
     /// same way. Otherwise it must be identified again.
     /// </summary>
-    public static void Transfer(ItemData item, EquipmentTemplate from, EquipmentTemplate to)
+    public static void ChangeKind(ItemData item, EquipmentTemplate from, EquipmentTemplate to)
     {
         item.ItemIndex = to.index.Value;
         if (to.HasRolledStats && (!from.HasRolledStats || (from.randomStateTemplate is null) != (to.randomStateTemplate is null)))

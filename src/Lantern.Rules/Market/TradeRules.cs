@@ -20,19 +20,19 @@ public static class TradeRules
 
     const long MaxListingFee = 10_000;
 
-    public static long UnitPrice(long basePrice, int step) => basePrice + basePrice * step * StepPercent / 100;
+    public static long UnitPrice(long basePrice, int steps) => basePrice + basePrice * steps * StepPercent / 100;
 
     /// <summary>Returns the fee for putting items on sale. It is paid in soul stones, whatever the currency of the sale.</summary>
-    public static long ListingFee(long stonePrice, int number) => Math.Min(MaxListingFee, number * stonePrice / 100);
+    public static long ListingFee(long unitPriceInStones, int number) => Math.Min(MaxListingFee, number * unitPriceInStones / 100);
 
     public static long Proceeds(long total) => total - total * SaleFeePercent / 100;
 
     /// <summary>Returns whether the item can be traded between players. Items that are only traded for gems must be equipment or at least legendary.</summary>
-    public static bool IsTraded(ItemTemplate item) => !item.cantTrade && item.basePrice.Value > 0
+    public static bool IsTradable(ItemTemplate item) => !item.cantTrade && item.basePrice.Value > 0
         && (!item.soulStoneTradeBand || !item.gemTradeBand && (item is EquipmentTemplate || item.rarity is >= Rarity.Legend and <= Rarity.Special));
 
     /// <summary>Returns whether the player can sell the item. Bound, broken and locked items can't be sold.</summary>
-    public static bool CanSell(ItemTemplate item, bool isBound, bool isBroken, bool isLocked) => IsTraded(item) && !isBound && !isBroken && !isLocked;
+    public static bool CanSell(ItemTemplate item, bool isBound, bool isBroken, bool isLocked) => IsTradable(item) && !isBound && !isBroken && !isLocked;
 
     /// <summary>Returns the maximum number of steps by which a bid can be raised.</summary>
     public static int MaxSteps(long startPrice, long buyNowPrice) =>

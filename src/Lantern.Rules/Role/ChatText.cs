@@ -18,9 +18,9 @@ public static partial class ChatText
     public static int LengthOf(string text) => Character().Count(text);
 
     /// <summary>Returns a received line for display: shortened, without line breaks, with tags as plain text and emojis as pictures.</summary>
-    public static string Show(string sent, Func<int, bool> isEmoji)
+    public static string Show(string received, Func<int, bool> isEmoji)
     {
-        var text = Shorten(SpriteTag().Replace(sent, static tag => $"#{tag.Groups[1]}#"));
+        var text = Shorten(SpriteTag().Replace(received, static tag => $"#{tag.Groups[1]}#"));
         return ReplaceEmojis(Tags.Escape(text.ReplaceLineEndings(" ")), isEmoji);
     }
 

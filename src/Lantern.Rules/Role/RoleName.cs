@@ -17,7 +17,7 @@ public static class RoleName
     /// <summary>Removes spaces and invisible characters, so that names can't differ in these alone.</summary>
     public static string Tidy(string text) => string.Concat(text.EnumerateRunes().Where(IsVisible));
 
-    static bool IsVisible(Rune letter) => !blanks.Contains(letter) && Rune.GetUnicodeCategory(letter) is not (
+    static bool IsVisible(Rune character) => !blanks.Contains(character) && Rune.GetUnicodeCategory(character) is not (
         UnicodeCategory.Control or UnicodeCategory.Format or UnicodeCategory.SpaceSeparator or UnicodeCategory.LineSeparator
         or UnicodeCategory.ParagraphSeparator or UnicodeCategory.NonSpacingMark or UnicodeCategory.EnclosingMark
         or UnicodeCategory.PrivateUse or UnicodeCategory.OtherNotAssigned);

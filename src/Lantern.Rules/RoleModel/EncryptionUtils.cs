@@ -115,5 +115,5 @@ public sealed class EncryptionUtils : Rules<EncryptionUtils>
 
     static List<TRecord> Convert<TMessage, TRecord>(IEnumerable<TMessage> messages, Func<TMessage, TRecord> convert) => [.. messages.Select(convert)];
 
-    static T Needed<T>(T? message, string what) where T : class => message ?? throw new FormatException($"A role came without its {what}.");
+    static T Needed<T>(T? message, string part) where T : class => message ?? throw new FormatException($"A role came without its {part}.");
 }

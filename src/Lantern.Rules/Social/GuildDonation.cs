@@ -3,7 +3,7 @@ using Lantern.Rules.Data.Loading;
 namespace Lantern.Rules.Social;
 
 /// <summary>A donation to the guild. Members can repeat it a few times a day. It gives experience to the guild and coins to the member.</summary>
-public sealed record GuildDonation(int Number, int Exp, int Coins, int TimesPerDay)
+public sealed record GuildDonation(int Id, int Exp, int Coins, int TimesPerDay)
 {
     /// <summary>Number of normal monsters of the role's level whose soul stones pay for a donation.</summary>
     const int PriceInMonsters = 100;
@@ -14,9 +14,9 @@ public sealed record GuildDonation(int Number, int Exp, int Coins, int TimesPerD
     /// <summary>Index of the item 公会币, the guild coin.</summary>
     public const int CoinItem = 783;
 
-    public static GuildDonation? Find(int number) => number == OfSoulStones.Number ? OfSoulStones : number == OfGems.Number ? OfGems : null;
+    public static GuildDonation? Find(int id) => id == OfSoulStones.Id ? OfSoulStones : id == OfGems.Id ? OfGems : null;
 
     /// <summary>Returns the price for a role. The price in soul stones rises with the role's level, the price in gems is fixed.</summary>
     public long Price(int level) =>
-        this == OfGems ? PriceInGems : (long)Math.Round(PriceInMonsters * Rewards.SoulStones(Math.Min(level, LevelTable.LastCompletableLevel)));
+        this == OfGems ? PriceInGems : (long)Math.Round(PriceInMonsters * Rewards.SoulStonesPerMonster(Math.Min(level, LevelTable.LastCompletableLevel)));
 }

@@ -20,7 +20,7 @@ public enum GuildRecruiting
 public static class GuildRules
 {
     public const long FoundingCost = 3_000_000;
-    public const int ShortestName = 2, LongestName = 16, LongestNotice = 60;
+    public const int MinNameLength = 2, MaxNameLength = 16, MaxNoticeLength = 60;
     public const int MaxManagers = 4;
 
     /// <summary>Guild level required to open a dungeon, and soul level required to enter it.</summary>

@@ -26,9 +26,9 @@ sealed class ReadabilityMeter : IDisposable
 
     readonly SKBitmap picture = new((int)(Width * PixelsPerUnit), (int)(Height * PixelsPerUnit));
     readonly List<(Vector2 Min, Vector2 Max)> texts = [];
-    readonly Share covered = new(), coveredHeroes = new(), overlapping = new(), outside = new(), threatened = new(), peaceful = new();
-    Vector2 size;
-    float offset;
+    readonly Share covered = new(), coveredHeroes = new(), overlapping = new(), outside = new(), threatened = new(), noMonsters = new();
+    Vector2 totalSize;
+    float totalOffset;
 
     public void Measure()
     {
@@ -38,24 +38,24 @@ sealed class ReadabilityMeter : IDisposable
         for (var i = 0; i < texts.Count; i++)
             overlapping.Add(texts.Where((other, index) => index != i && PlateLayer.Overlap(texts[i].Min, texts[i].Max, other.Min, other.Max)).Any());
         var (heroes, foes) = (fight.GetCombatMods(CombatTag.PlayerHero), fight.GetCombatMods(CombatTag.Mob));
-        peaceful.Add(foes.Count == 0);
+        noMonsters.Add(foes.Count == 0);
         if (foes.Count == 0)
             return;
-        foreach (var archer in heroes.Where(static hero => hero.GetAttackDistance() > MaxFrontAttackDistance))
-            threatened.Add(foes.Any(foe => Vector2.Distance(foe.GetPosition(), archer.GetPosition()) < ThreatDistance));
-        var own = heroes.Select(show.FindFigure).ToHashSet();
-        var all = foes.Select(show.FindFigure).Concat(own).ToHashSet();
+        foreach (var backHero in heroes.Where(static hero => hero.GetAttackDistance() > MaxFrontAttackDistance))
+            threatened.Add(foes.Any(foe => Vector2.Distance(foe.GetPosition(), backHero.GetPosition()) < ThreatDistance));
+        var heroFigures = heroes.Select(show.FindFigure).ToHashSet();
+        var allFigures = foes.Select(show.FindFigure).Concat(heroFigures).ToHashSet();
         // In the order in which they are drawn.
-        MeasureFigures([.. show.Stage.Figures.Where(all.Contains).OrderBy(static figure => figure.IsInFront)], own);
+        MeasureFigures([.. show.Stage.Figures.Where(allFigures.Contains).OrderBy(static figure => figure.IsInFront)], heroFigures);
     }
 
-    public double[] Result(double kills) =>
-        [covered.Percent, coveredHeroes.Percent, overlapping.Percent, size.X / peaceful.FalseCount, size.Y / peaceful.FalseCount, outside.Percent,
-            threatened.Percent, peaceful.Percent, offset / peaceful.FalseCount, kills];
+    public double[] Result(double killsPerMinute) =>
+        [covered.Percent, coveredHeroes.Percent, overlapping.Percent, totalSize.X / noMonsters.FalseCount, totalSize.Y / noMonsters.FalseCount, outside.Percent,
+            threatened.Percent, noMonsters.Percent, totalOffset / noMonsters.FalseCount, killsPerMinute];
 
     public void Dispose() => picture.Dispose();
 
-    void MeasureFigures(Figure[] figures, HashSet<Figure?> own)
+    void MeasureFigures(Figure[] figures, HashSet<Figure?> heroFigures)
     {
         using var canvas = new SKCanvas(picture);
         canvas.Clear();
@@ -69,12 +69,12 @@ sealed class ReadabilityMeter : IDisposable
         {
             var isCovered = CountPixels(i + 1) < fullPixels[i] * 2 / 3;
             covered.Add(isCovered);
-            if (own.Contains(figures[i]))
+            if (heroFigures.Contains(figures[i]))
                 coveredHeroes.Add(isCovered);
             outside.Add(figures[i].Position.X + figures[i].Footing.Left < -Width / 2 || figures[i].Position.X + figures[i].Footing.Right > Width / 2);
         }
-        offset += figures.Average(static figure => figure.Offset.Length());
-        size += new Vector2(
+        totalOffset += figures.Average(static figure => figure.Offset.Length());
+        totalSize += new Vector2(
             figures.Max(static figure => figure.Position.X + figure.Footing.Right) - figures.Min(static figure => figure.Position.X + figure.Footing.Left),
             figures.Max(static figure => figure.Position.Y + figure.Height) - figures.Min(static figure => figure.Position.Y));
     }

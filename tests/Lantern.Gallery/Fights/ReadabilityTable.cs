@@ -10,7 +10,7 @@ namespace Lantern.Gallery.Fights;
 public static class ReadabilityTable
 {
     const int Rounds = 8;
-    const double RunSeconds = 120, FrameTime = 0.04;
+    const double RunSeconds = 120, FrameSeconds = 0.04;
 
     static readonly string[] jobs = ["守护者", "游侠", "炎术士", "精灵牧师", "战士", "盗贼", "巫师", "风灵", "森之灵"];
 
@@ -58,10 +58,10 @@ public static class ReadabilityTable
         var fight = new WaveFight(seed, run.Turns, heroes);
         var picture = new DrawList(new Atlas());
         using var meter = new ReadabilityMeter();
-        for (var frame = 0; frame < RunSeconds / FrameTime; frame++)
+        for (var frame = 0; frame < RunSeconds / FrameSeconds; frame++)
         {
             fight.SpawnDue();
-            time.Advance(TimeSpan.FromSeconds(FrameTime));
+            time.Advance(TimeSpan.FromSeconds(FrameSeconds));
             app.Frame();
             picture.Update(app);
             if (frame % 12 == 0)

@@ -5,7 +5,7 @@ using Proto;
 namespace Lantern.Gallery.Scenes;
 
 /// <summary>The dialog for choosing from a list, with more rows than fit, each with the number of items on sale and some with a discount.</summary>
-public sealed class Chooser : AccountScene
+public sealed class Chooser : GameScene
 {
     protected override void Open()
     {

@@ -20,12 +20,12 @@ public sealed class Fight : GalleryScene
     public override void Build(Node canvas)
     {
         ScreenFit.GetInstance();
-        canvas.App.Scene.Attach(new Tour());
+        canvas.App.Scene.Attach(new Director());
         canvas.App.Scene.Add(CombatShow.GetInstance());
     }
 
     /// <summary>Starts the fight of the next party when the previous party has beaten its waves, a swarm and a boss.</summary>
-    sealed class Tour : Component, IFixedStep
+    sealed class Director : Component, IFixedStep
     {
         const int WavesBeforeSwarm = 3;
 

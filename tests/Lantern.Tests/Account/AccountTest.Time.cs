@@ -12,29 +12,29 @@ namespace Lantern.Tests.Account;
 /// </summary>
 public abstract partial class AccountTest
 {
-    const double Step = 0.02;
+    const double FrameSeconds = 0.02;
 
-    readonly AutoResetEvent hasAnswered = new(false);
+    readonly AutoResetEvent echoArrived = new(false);
     int echoesRequested, echoesReceived;
 
     /// <summary>Numbers of messages that client and server had sent at the last complete delivery.</summary>
-    (int Game, int Server) delivered;
+    (int Game, int Server) deliveredCounts;
 
     protected ManualTime Time { get; } = new();
 
     static TcpUtil Connection => TcpUtil.GetInstance();
 
-    static bool IsWaiting => HttpNetWorkModule.GetInstance().IsWaiting || Connection is { isConnected: true, IsUp: false };
+    static bool IsClientWaiting => HttpNetWorkModule.GetInstance().IsWaiting || Connection is { isConnected: true, IsUp: false };
 
-    (int Game, int Server) Sent => (Connection.SentCount, server?.World.SentCount ?? 0);
+    (int Game, int Server) SentCounts => (Connection.SentCount, server?.World.SentCount ?? 0);
 
     /// <summary>Runs the client and the server for some seconds of their shared time.</summary>
     protected void RunBoth(double seconds)
     {
-        for (var steps = Math.Round(seconds / Step); steps > 0; steps--)
+        for (var steps = Math.Round(seconds / FrameSeconds); steps > 0; steps--)
         {
             DeliverAll();
-            Game.Frame(Step);
+            Game.Frame(FrameSeconds);
         }
         DeliverAll();
     }
@@ -59,29 +59,29 @@ public abstract partial class AccountTest
         while (!condition())
         {
             Assert.True(seconds < 60 * minutes, $"{failure}\nOn the screen: {string.Join(" | ", Texts)}\nIn the log: {string.Join(" | ", Game.Log)}");
-            var pause = Math.Clamp(Math.Round(seconds), 1, 25) * Step;
+            var pause = Math.Clamp(Math.Round(seconds), 1, 25) * FrameSeconds;
             RunBoth(pause);
             seconds += pause;
         }
         if (seconds > 0)
-            RunBoth(Step);
+            RunBoth(FrameSeconds);
         return seconds;
     }
 
     /// <summary>Waits until everything that client and server have sent has arrived. Normally no game time passes meanwhile.</summary>
     protected virtual void DeliverAll()
     {
-        if (!IsWaiting && delivered == Sent)
+        if (!IsClientWaiting && deliveredCounts == SentCounts)
             return;
         // HTTP requests come first, because the server may send further messages over TCP while it handles them.
-        Await(static () => !IsWaiting);
+        Await(static () => !IsClientWaiting);
         if (Connection.IsUp)
         {
             var connection = Connection.ConnectionNumber;
             Request(Echo.Request, new Int32Data { Value = ++echoesRequested });
             Await(() => Volatile.Read(ref echoesReceived) == echoesRequested || !Connection.IsUp || Connection.ConnectionNumber != connection);
         }
-        delivered = Sent;
+        deliveredCounts = SentCounts;
     }
 
     /// <summary>Runs frames, normally of zero length, until the condition holds. They handle the results of other threads.</summary>
@@ -90,14 +90,14 @@ public abstract partial class AccountTest
         for (var watch = Stopwatch.StartNew(); !condition();)
         {
             Assert.True(watch.Elapsed.TotalSeconds < TestServer.TimeoutSeconds, $"The server has fallen silent. On the screen: {string.Join(" | ", Texts)}");
-            if (IsWaiting)
+            if (IsClientWaiting)
             {
                 Thread.Sleep(1);
                 Game.Frame(0);
             }
             // The client receives nothing more until it has handled its backlog. After a second, game time passes for that, as fast as real time.
-            else if (!hasAnswered.WaitOne(TimeSpan.FromSeconds(Step)))
-                Game.Frame(watch.Elapsed.TotalSeconds < 1 ? 0 : Step);
+            else if (!echoArrived.WaitOne(TimeSpan.FromSeconds(FrameSeconds)))
+                Game.Frame(watch.Elapsed.TotalSeconds < 1 ? 0 : FrameSeconds);
         }
     }
 
@@ -110,7 +110,7 @@ public abstract partial class AccountTest
             if (envelope.DataType != Echo.Request.Code)
                 return;
             Volatile.Write(ref echoesReceived, Int32Data.Parser.ParseFrom(envelope.Data).Value);
-            hasAnswered.Set();
+            echoArrived.Set();
         });
     }
 }

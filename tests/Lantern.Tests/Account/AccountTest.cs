@@ -50,10 +50,10 @@ public abstract partial class AccountTest : IDisposable
     protected virtual void SetPorts() => (GameManager.GetInstance().tcp_port, GameManager.GetInstance().http_port) = Ports;
 
     /// <summary>Starts the client and opens the title screen. <paramref name="prepare"/> can set up the device first.</summary>
-    protected void OpenGame(Action? prepare = null, string device = "preferences")
+    protected void OpenGame(Action? prepare = null, string preferencesFolder = "preferences")
     {
         game?.Dispose();
-        game = new HeadlessApp(preferences: Path.Combine(folder, device), time: Time) { Device = { Language = "zh" } };
+        game = new HeadlessApp(preferences: Path.Combine(folder, preferencesFolder), time: Time) { Device = { Language = "zh" } };
         ReceiveEchoes();
         SetPorts();
         prepare?.Invoke();

@@ -115,10 +115,10 @@ public sealed class EnteringTests : AccountTest
     public void Deleting_a_hero_needs_its_id_and_works_once_in_two_hours()
     {
         MakeTwoHeroes();
-        Delete();
+        DeleteSelectedHero();
         WaitFor(() => !Texts.Any(text => text.Contains("阿月\n")));
         See("小灯\n");
-        Delete();
+        DeleteSelectedHero();
         See("每2小时内只能删除1个角色");
         See("小灯\n");
     }
@@ -127,7 +127,7 @@ public sealed class EnteringTests : AccountTest
     public void Entering_with_a_hero_that_was_just_deleted_shows_no_network_error()
     {
         MakeTwoHeroes();
-        Delete();
+        DeleteSelectedHero();
         Click("进入游戏");
         See("小灯\n");
         RunBoth(1);
@@ -193,7 +193,7 @@ public sealed class EnteringTests : AccountTest
     }
 
     [Fact]
-    public void Player_can_continue_after_a_server_outage_at_any_point()
+    public void Player_can_continue_after_server_outages()
     {
         OpenServer();
         OpenGame();
@@ -260,7 +260,7 @@ public sealed class EnteringTests : AccountTest
         See("复制成功");
         var code = Game.Device.Clipboard;
 
-        OpenGame(device: "other");
+        OpenGame(preferencesFolder: "other");
         Click("授权码登录");
         See("您必须要同意用户协议才能继续游戏");
         AcceptAgreement();
@@ -294,7 +294,7 @@ public sealed class EnteringTests : AccountTest
         WaitFor(static () => TcpUtil.GetInstance().isConnected && !RequestTextDialog.GetInstance().IsShown);
     }
 
-    void Delete()
+    void DeleteSelectedHero()
     {
         Game.Scene.Shown<Button>().Single(static button => button.Node.Name == "DeleteRole").Click();
         var roleId = Texts.Last(static text => long.TryParse(text, out _));

@@ -19,9 +19,9 @@ public sealed class TitleTests : AccountTest
     [InlineData("it", LanguageType.IT)]
     [InlineData("pt", LanguageType.EN)]
     [InlineData("", LanguageType.EN)]
-    public void First_launch_uses_the_device_language_and_later_launches_keep_it(string device, LanguageType expected)
+    public void First_launch_uses_the_device_language_and_later_launches_keep_it(string deviceLanguage, LanguageType expected)
     {
-        OpenGame(() => Game.Device.Language = device);
+        OpenGame(() => Game.Device.Language = deviceLanguage);
         Assert.Equal(expected, LanguageManager.GetInstance().GetCurrentLanguageType());
         OpenGame(() => Game.Device.Language = "ja");
         Assert.Equal(expected, LanguageManager.GetInstance().GetCurrentLanguageType());

@@ -64,7 +64,7 @@ public sealed class WrongAnswerTests : AccountTest
     }
 
     [Fact]
-    public void Empty_party_members_and_equipment_slots_do_not_keep_a_role_out()
+    public void Role_can_enter_with_empty_party_members_and_equipment_slots()
     {
         OpenServer();
         OpenGame();

@@ -17,11 +17,11 @@ public sealed class AnotherWorldBalanceTests
     public static TheoryData<string> Worlds => [.. DataTemplate.Shipped.anotherWorldMonsterTemplates.Select(static world => world.name)];
 
     [Theory, MemberData(nameof(Worlds))]
-    public void Parties_of_any_job_in_plain_gear_beat_each_world_at_its_level(string name)
+    public void Average_parties_with_a_hero_of_any_job_beat_each_world(string name)
     {
         var world = DataTemplate.Shipped.anotherWorldMonsterTemplates.Single(world => world.name == name);
         var fights =
-            from job in DataTemplate.Shipped.jobTemplates from difficulty in new[] { 1, 5, AnotherWorldRules.Difficulties } select (job.name, difficulty);
+            from job in DataTemplate.Shipped.jobTemplates from difficulty in new[] { 1, 5, AnotherWorldRules.Hardest } select (job.name, difficulty);
         Assert.All(fights.AsParallel().Select(fight =>
             (fight.name, fight.difficulty, Seconds: Fight(world, fight.difficulty, [fight.name, .. companions]))).ToList(),
             static fight => Assert.InRange(fight.Seconds, 40, MaxSeconds));

@@ -18,7 +18,7 @@ public sealed class AnotherWorldPlayTests : AccountTest
     [InlineData("孟婆", "附魔石")]
     public void A_party_of_the_right_level_wins_in_a_few_minutes_and_gets_the_reward(string boss, string reward)
     {
-        GatherAtLevel(50);
+        GatherPartyAtLevel(50);
         Click("<color=#FFAA00>★★★★</color>");
         Click(boss);
         Click("开始挑战");
@@ -37,7 +37,7 @@ public sealed class AnotherWorldPlayTests : AccountTest
     [Fact]
     public void A_party_that_is_too_weak_loses_and_returns_without_a_reward()
     {
-        GatherAtLevel(50);
+        GatherPartyAtLevel(50);
         RunOnServer(static session => session.Get<AnotherWorldTraveller>().Beaten = 9);
         Click("<color=#FF0000>★★★★★</color>");
         Click("开始挑战");
@@ -54,7 +54,7 @@ public sealed class AnotherWorldPlayTests : AccountTest
         Assert.Contains("奖励:2 / 挑战:4", Texts);
     }
 
-    void GatherAtLevel(int level)
+    void GatherPartyAtLevel(int level)
     {
         EnterWorld();
         RunOnServer(session =>

@@ -57,7 +57,7 @@ public sealed class ArenaPlayTests : AccountTest
     [Theory]
     [InlineData(true, "胜利", 5, "积分:1020")]
     [InlineData(false, "战败", 0, "积分:980")]
-    public void A_team_arena_party_gathers_fights_and_finds_the_result_in_its_log(bool isStrong, string result, int reward, string score)
+    public void A_team_arena_party_gathers_fights_and_finds_the_result_in_its_log(bool isWon, string result, int reward, string score)
     {
         Enter(50, isStrong: true);
         Click("竞技");
@@ -69,7 +69,7 @@ public sealed class ArenaPlayTests : AccountTest
         WaitFor(static () => TeamArenaBattleManager.GetInstance().IsRunning);
         WaitFor(static () => TeamArenaBattleManager.GetInstance().Foes.Any(static foe => foe.Combat is not null));
         // Equal parties win by chance, so the test decides which one loses.
-        var losers = isStrong ? TeamArenaBattleManager.GetInstance().Foes : TeamArenaBattleManager.GetInstance().Own;
+        var losers = isWon ? TeamArenaBattleManager.GetInstance().Foes : TeamArenaBattleManager.GetInstance().Own;
         WaitFor(() => losers.Any(static fighter => fighter.HpPercentLeft < 100));
         foreach (var fighter in losers)
             fighter.Combat!.Destroy();
@@ -81,7 +81,7 @@ public sealed class ArenaPlayTests : AccountTest
         WaitFor(() => Tokens() == reward);
         Assert.Contains(Texts, static text => text.StartsWith("休战:00:"));
         Click("战报");
-        WaitFor(() => Texts.Contains(isStrong ? "胜利" : "失败"));
+        WaitFor(() => Texts.Contains(isWon ? "胜利" : "失败"));
         Click("小灯");
         WaitFor(() => Texts.Contains("控制"));
         Assert.Equal(8, Texts.Count(static text => text == "控制"));
@@ -95,18 +95,18 @@ public sealed class ArenaPlayTests : AccountTest
         Click("组队竞技");
         WaitFor(() => Texts.Contains("创建队伍"));
         Click("创建队伍");
-        WaitFor(static () => Party().Count == 1);
+        WaitFor(static () => MemberNames().Count == 1);
         Open<ArenaTeamLFGRoleListDialog>();
         for (var members = 1; members < 4; members++)
         {
             // A member who has just joined stays on the list for a moment.
-            WaitFor(() => View<ArenaTeamLFGRoleListDialog>().Node.Texts().ToList() is var seekers
-                && seekers.Contains("邀请") && Party().Count == members && !Party().Exists(seekers.Contains));
+            WaitFor(() => View<ArenaTeamLFGRoleListDialog>().Node.Texts().ToList() is var texts
+                && texts.Contains("邀请") && MemberNames().Count == members && !MemberNames().Exists(texts.Contains));
             Click("邀请");
         }
         WaitFor(static () => !View<ArenaTeamLFGRoleListDialog>().IsShown);
 
-        static List<string> Party() => ArenaManager.GetInstance().teamArena.Value?.TeamArenaPartyInfo is { } party
+        static List<string> MemberNames() => ArenaManager.GetInstance().teamArena.Value?.TeamArenaPartyInfo is { } party
             ? [.. party.TeamArenaPartyMembers.Select(static member => member.MemberBaseInfo.RoleName)] : [];
     }
 
@@ -165,9 +165,9 @@ public sealed class ArenaPlayTests : AccountTest
     public void A_friend_can_be_challenged_to_a_duel_without_a_reward()
     {
         Enter(30, isStrong: true);
-        long somebody = 0;
-        RunOnServer(session => somebody = ComputerPlayers.All(session).First(person => session.For(person).IsOnline));
-        RoleFriendsManager.GetInstance().AddFriend(somebody);
+        long personId = 0;
+        RunOnServer(session => personId = ComputerPlayers.All(session).First(person => session.For(person).IsOnline));
+        RoleFriendsManager.GetInstance().AddFriend(personId);
         Click("社交");
         Click("好友");
         WaitFor(static () =>

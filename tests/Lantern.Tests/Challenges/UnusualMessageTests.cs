@@ -14,7 +14,7 @@ namespace Lantern.Tests.Challenges;
 public sealed class UnusualMessageTests : HeroOnStage
 {
     [Fact]
-    public void A_repeated_arena_lobby_restarts_the_waiting_time_for_new_opponents()
+    public void A_repeated_arena_message_restarts_the_waiting_time_for_new_opponents()
     {
         Open<ArenaSingleDialog>();
         for (var times = 0; times < 2; times++, Run(32))
@@ -28,7 +28,7 @@ public sealed class UnusualMessageTests : HeroOnStage
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void The_countdown_of_a_truce_runs_evenly_even_if_the_server_repeats_it(bool isInAnotherWorld)
+    public void The_countdown_to_the_next_fight_runs_evenly_even_if_the_server_repeats_it(bool isInAnotherWorld)
     {
         if (isInAnotherWorld)
             Open<AnotherWorldDialog>();
@@ -105,11 +105,11 @@ public sealed class UnusualMessageTests : HeroOnStage
         var skill = DataTemplate.Shipped.skillTemplates.First(static skill => skill.skillAdvancedDetails.Count > 0).index.Value;
         View<SkillDetailDialog>().Show(LocalRoleSkillValue.Of(new RoleSkillValue { SkillIndex = skill, SkillUnlockLevel = 1, SkillLearnLevel = 1 }));
         Run(0.1);
-        var offToggle = View<SkillDetailDialog>().Node.Shown<Toggle>().Single();
-        offToggle.Click();
-        Assert.True(offToggle.IsOn);
+        var disableToggle = View<SkillDetailDialog>().Node.Shown<Toggle>().Single();
+        disableToggle.Click();
+        Assert.True(disableToggle.IsOn);
         Run(1.1);
-        Assert.False(offToggle.IsOn);
+        Assert.False(disableToggle.IsOn);
     }
 
     [Fact]

@@ -66,8 +66,8 @@ public sealed class WorldBossPlayTests : AccountTest
         View<WorldBossCheckDialog>().Hide();
         Click("龙岛");
         Click("首领");
-        var islander = DataTemplate.Shipped.worldBossTemplates.First(static boss => boss is { hideInList: false, mapType: MapType.DragonIsland });
-        Assert.Contains($"Lv.{islander.level} {islander.name}", View<WorldBossCheckDialog>().Node.Texts());
+        var islandBoss = DataTemplate.Shipped.worldBossTemplates.First(static boss => boss is { hideInList: false, mapType: MapType.DragonIsland });
+        Assert.Contains($"Lv.{islandBoss.level} {islandBoss.name}", View<WorldBossCheckDialog>().Node.Texts());
     }
 
     [Fact]

@@ -34,10 +34,10 @@ public class LanguageTests
         var taught = book.suppliesDetail.skillUnlockDetails[0];
         var skill = taught.skillTemplate;
 
-        DisplayLanguage.Serve(LanguageType.EN);
+        DisplayLanguage.SetOnServer(LanguageType.EN);
         Assert.Equal($"{LangTemplate.Shipped.Find(skill.name)!.values.In(LanguageType.EN)} Lv.{taught.skillLevel}", book.GetName());
         Assert.Contains("Attack Speed", ItemUtil.GetInstance().GetStateString(StateType.AttackSpeed, 20));
-        DisplayLanguage.Serve((LanguageType)99);
+        DisplayLanguage.SetOnServer((LanguageType)99);
         Assert.Equal($"{skill.name} Lv.{taught.skillLevel}", book.GetName());
         Assert.NotEmpty(skill.GetDesc(1));
     });

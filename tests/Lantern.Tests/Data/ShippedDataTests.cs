@@ -24,14 +24,14 @@ public class ShippedDataTests
     {
         Check(TextsWith<PictureAttribute>().Where(field => field.Text != "" && !File.Exists(Path.Combine(Repository.Root, $"assets/icons/{field.Text}.svg"))));
         Check(TextsWith<SoundAttribute>().Where(field => !File.Exists(Path.Combine(Repository.Root, $"assets/sounds/{field.Text}.ogg"))));
-        Check(Assets<IndexTemplate>().Where(entry => entry.sprite == "").Select(entry => (entry.name, "icon")));
+        Check(Entries<IndexTemplate>().Where(entry => entry.sprite == "").Select(entry => (entry.name, "icon")));
     }
 
     [Fact]
     public void Every_text_is_translated()
     {
         // Skill books take their name from the skill.
-        var names = Assets<IndexTemplate>().Where(entry => entry is not ItemTemplate { suppliesDetail.skillUnlockDetails.Length: > 0 })
+        var names = Entries<IndexTemplate>().Where(entry => entry is not ItemTemplate { suppliesDetail.skillUnlockDetails.Length: > 0 })
             .Select(entry => (entry.name, entry is EquipmentTemplate piece ? piece.KindName : entry.name))
             .Concat(data.seriesTemplates.Select(series => (series.name, series.NamePattern)));
         var texts = TextsWith<ShownAttribute>().Concat(names);
@@ -168,10 +168,10 @@ public class ShippedDataTests
             "initialProps", "gachaRewardItems", "days", "gifts", "obtainItemValues"];
         string[] useFields = ["requireItems", "requireCostItems", "costItem", "materialItems", "transferCost", "moneyItemTemplate",
             "giveUpItemTemplate", "forgeStone"];
-        var pathsOf = Assets<DataAsset>().SelectMany(static entry => ItemsIn(entry)).ToLookup(static found => found.Item, static found => found.Path);
+        var pathsOf = Entries<DataAsset>().SelectMany(static entry => ItemsIn(entry)).ToLookup(static found => found.Item, static found => found.Path);
         var found = data.mapNodeTemplates.Where(static place => place.challengeValueModify.Value > 0)
             .SelectMany(static place => place.GetChallengeItems()).ToHashSet();
-        var items = Assets<ItemTemplate>().Where(item => !usedByCode.Contains(item.name)).ToList();
+        var items = Entries<ItemTemplate>().Where(item => !usedByCode.Contains(item.name)).ToList();
         Check(from item in items
               where item.auctionONePrice.Value == 0 && !(item is not EquipmentTemplate && found.Contains(item.index.Value))
                   && !pathsOf[item].Any(path => sourceFields.Any(path.Contains))
@@ -298,15 +298,15 @@ public class ShippedDataTests
     static void Check(IEnumerable<(string Owner, string Mistake)> mistakes) =>
         Assert.True(!mistakes.Any(), string.Join('\n', mistakes.Distinct().Select(mistake => $"{mistake.Owner}: {mistake.Mistake}")));
 
-    static IEnumerable<T> Assets<T>() where T : DataAsset =>
+    static IEnumerable<T> Entries<T>() where T : DataAsset =>
         typeof(DataTemplate).GetFields().SelectMany(list => (IEnumerable<object>)list.GetValue(data)!).OfType<T>();
 
     static IEnumerable<(string Owner, T Record)> Records<T>() =>
-        Assets<DataAsset>().SelectMany(entry => RecordsIn(entry).OfType<T>().Select(record => (entry.name, record)));
+        Entries<DataAsset>().SelectMany(entry => RecordsIn(entry).OfType<T>().Select(record => (entry.name, record)));
 
     /// <summary>Returns the texts of all fields with the attribute, each with the name of the entry that contains it.</summary>
     static IEnumerable<(string Owner, string Text)> TextsWith<T>() where T : Attribute =>
-        from entry in Assets<DataAsset>()
+        from entry in Entries<DataAsset>()
         from record in RecordsIn(entry)
         from field in record.GetType().GetFields()
         where field.GetCustomAttribute<T>() is not null

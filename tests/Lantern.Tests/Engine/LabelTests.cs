@@ -205,6 +205,9 @@ public sealed class LabelTests : IDisposable
         label.MinFontSize = 0;
         Assert.Equal(5, Draw("一二三四五六七八九十").Length);
         Assert.Empty(Draw(""));
+        // A text that ends with an empty line can be cut off as well.
+        label.Node.Rect!.SizeDelta = new Vector2(5, 60);
+        Assert.Equal(2, Draw("一\n").Length);
     }
 
     [Fact]

@@ -14,15 +14,15 @@ public sealed class GearRuleTests : HeadlessApp
     [InlineData(EquipmentType.MainHands, Rarity.Legend, 30, 4, 28017)]
     [InlineData(EquipmentType.MainHands, Rarity.Legend, 30, 99, 221861)]
     [InlineData(EquipmentType.Amulet, Rarity.Special, 69, -1, 3587)] // Rarities above the cost table use its last entry.
-    public void Repair_cost_rises_with_the_restored_forge_level(EquipmentType slot, Rarity rarity, int level, int steps, long cost) =>
-        Assert.Equal(cost, Util.GetRepairGemCost(new() { equipmentType = slot, rarity = rarity, level = level }, steps));
+    public void Repair_cost_rises_with_the_restored_forge_level(EquipmentType slot, Rarity rarity, int level, int levelsAboveSafe, long cost) =>
+        Assert.Equal(cost, Util.GetRepairGemCost(new() { equipmentType = slot, rarity = rarity, level = level }, levelsAboveSafe));
 
     [Theory]
     [InlineData(0, 6)]
     [InlineData(1511, 6)]
     [InlineData(1512, 7)]
     [InlineData(long.MaxValue, 15)]
-    public void Forge_experience_decides_the_level_of_a_free_repair(long experience, int level) =>
+    public void Forge_experience_decides_the_forge_level_after_a_repair(long experience, int level) =>
         Assert.Equal(level, Util.GetRepairForgeLevel(new() { rarity = Rarity.Legend, level = 30 }, experience));
 
     [Fact]

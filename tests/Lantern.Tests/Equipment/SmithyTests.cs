@@ -19,7 +19,7 @@ public sealed class SmithyTests : AccountTest
     public void Forging_is_safe_up_to_level_6_and_broken_equipment_can_be_repaired()
     {
         Play();
-        GiveStones(9);
+        GiveForgeStones(9);
         var attack = Attack();
         EquipmentDialog.GetInstance().Show(Weapon, EquipmentShowType.InEquipSlot);
         Click("强化");
@@ -28,7 +28,7 @@ public sealed class SmithyTests : AccountTest
         See("100%");
         Forge();
         WaitFor(static () => Weapon.ItemExtraValue == 3);
-        GiveStones(900);
+        GiveForgeStones(900);
         RunOnServer(static session => session.Give(Money.Gems, 100_000));
         See("900/9");
         Forge();
@@ -83,7 +83,7 @@ public sealed class SmithyTests : AccountTest
     public void Server_failure_during_forging_costs_neither_the_weapon_nor_materials()
     {
         Play();
-        GiveStones(18);
+        GiveForgeStones(18);
         ForgeConfirmDialog.GetInstance().SetDataRefreshInfo(Weapon, true);
         WaitFor(() => Game.Scene.Shown<Button>().Last(static button => button.Node.Texts().Contains("强化")).Interactable);
         CloseServer();
@@ -122,7 +122,7 @@ public sealed class SmithyTests : AccountTest
     }
 
     [Fact]
-    public void Enchant_inheritance_can_be_confirmed_after_a_fight_closed_its_dialog()
+    public void Enchant_inheritance_can_be_confirmed_after_its_dialog_was_closed()
     {
         Play();
         var (piece, material) = (new ItemData(), new ItemData());
@@ -180,7 +180,7 @@ public sealed class SmithyTests : AccountTest
         Click("强化");
     }
 
-    void GiveStones(int number) => RunOnServer(session => session.Give(
+    void GiveForgeStones(int number) => RunOnServer(session => session.Give(
         ItemUtil.FindForgeStone(session.Data.equipmentTemplates[session.Role.RoleEquipmentData.EquipmentValue[0].EquipmentData.ItemIndex]!)!, number));
 
     static (int Min, int Max) Attack() => PlayerRoleUtil.GetInstance().GetCombat()!.GetNormalAttack();

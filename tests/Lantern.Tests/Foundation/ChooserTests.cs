@@ -70,7 +70,7 @@ public class ChooserTests : IDisposable
         var sort = game.Scene.Add<UiSortButton>();
         var chosen = new List<(int, int)>();
         sort.AddOnActionListener((page, order) => chosen.Add((page, order)));
-        sort.sortItems = [Orders("all"), Orders("new", "old", "dear")];
+        sort.sortItems = [Options("all"), Options("new", "old", "dear")];
         sort.SetPageItemType(1);
         Assert.Equal(["new"], sort.Node.Texts());
         sort.GetComponent<Button>()!.Click();
@@ -92,7 +92,7 @@ public class ChooserTests : IDisposable
         Assert.Contains("帽子", game.Scene.Texts());
     }
 
-    static SortItem Orders(params string[] titles) => new() { titleStrings = [.. titles], sprites = [.. titles.Select(_ => Icons.Get("knapsack"))] };
+    static SortItem Options(params string[] titles) => new() { titleStrings = [.. titles], sprites = [.. titles.Select(_ => Icons.Get("knapsack"))] };
 
     static string WithoutTags(string text) => text[(text.IndexOf('>') + 1)..text.LastIndexOf('<')];
 }

@@ -4,19 +4,19 @@ public class ClockTests : IDisposable
 {
     readonly HeadlessApp game = new();
     readonly GameManager clock = GameManager.GetInstance();
-    readonly List<string> ran = [];
+    readonly List<string> calls = [];
 
     public void Dispose() => game.Dispose();
 
     [Fact]
     public void Callbacks_run_newest_first_and_once_per_pass_despite_changes()
     {
-        void Added() => ran.Add("added");
-        void Oldest() => ran.Add("oldest");
-        void Removed() => ran.Add("removed");
+        void Added() => calls.Add("added");
+        void Oldest() => calls.Add("oldest");
+        void Removed() => calls.Add("removed");
         void Newest()
         {
-            ran.Add("newest");
+            calls.Add("newest");
             clock.RemoveFixedStepEvent(Removed);
             clock.RemoveFixedStepEvent(Newest);
             clock.AddFixedStepEvent(Added);
@@ -25,13 +25,13 @@ public class ClockTests : IDisposable
             clock.AddFixedStepEvent(callback);
 
         game.Run(0.02);
-        Assert.Equal(["newest", "oldest"], ran);
+        Assert.Equal(["newest", "oldest"], calls);
         game.Run(0.02);
-        Assert.Equal(["newest", "oldest", "added", "oldest"], ran);
+        Assert.Equal(["newest", "oldest", "added", "oldest"], calls);
         clock.RemoveFixedStepEvent(Oldest);
         game.Run(0.02);
-        Assert.Equal("added", ran[^1]);
-        Assert.Equal(5, ran.Count);
+        Assert.Equal("added", calls[^1]);
+        Assert.Equal(5, calls.Count);
     }
 
     [Fact]
@@ -39,14 +39,14 @@ public class ClockTests : IDisposable
     {
         game.ExpectsErrors = true;
         clock.StartHeartBeat();
-        clock.SetJob(ClockJob.HeartBeat, () => ran.Add("beat"));
+        clock.SetJob(ClockJob.HeartBeat, () => calls.Add("beat"));
         clock.SetJob(ClockJob.FillStorageBox, () => throw new InvalidOperationException("job"));
-        clock.AddOneSecondUpdateEvent(() => ran.Add("second"));
+        clock.AddOneSecondUpdateEvent(() => calls.Add("second"));
         clock.AddFixedStepEvent(() => throw new InvalidOperationException("callback"));
 
         game.Run(61);
-        Assert.Equal(12, ran.Count(text => text == "beat"));
-        Assert.InRange(ran.Count(text => text == "second"), 60, 61);
+        Assert.Equal(12, calls.Count(text => text == "beat"));
+        Assert.InRange(calls.Count(text => text == "second"), 60, 61);
         Assert.Single(game.Errors, error => error.Message == "job");
     }
 

@@ -4,34 +4,34 @@ public class CurtainTests : IDisposable
 {
     readonly HeadlessApp game = new();
     readonly UiSwitchScene curtain = UiSwitchScene.GetInstance();
-    readonly List<string> ran = [];
+    readonly List<string> calls = [];
 
     public void Dispose() => game.Dispose();
 
     [Fact]
-    public void Only_the_newest_callback_runs_and_behind_the_closed_curtain()
+    public void Only_the_newest_callback_runs_behind_the_closed_curtain()
     {
-        curtain.StartAnimation(() => ran.Add("first"));
+        curtain.StartAnimation(() => calls.Add("first"));
         game.Run(0.1);
-        curtain.StartAnimation(() => ran.Add("second"));
+        curtain.StartAnimation(() => calls.Add("second"));
         game.Run(0.2);
-        Assert.Empty(ran);
+        Assert.Empty(calls);
         game.Run(0.2);
-        Assert.Equal(["second"], ran);
+        Assert.Equal(["second"], calls);
         Assert.True(curtain.Node.Children[0].Active);
         game.Run(1);
-        Assert.Equal(["second"], ran);
+        Assert.Equal(["second"], calls);
         Assert.False(curtain.Node.Children[0].Active);
     }
 
     [Fact]
     public void Hidden_curtain_drops_its_callback_and_can_close_again()
     {
-        curtain.StartAnimation(() => ran.Add("lost"));
+        curtain.StartAnimation(() => calls.Add("lost"));
         game.Run(0.1);
         curtain.ForceHide();
         game.Run(1);
-        Assert.Empty(ran);
+        Assert.Empty(calls);
         curtain.StartAnimation(() => throw new InvalidOperationException("failed"));
         game.ExpectsErrors = true;
         game.Run(1.2);
@@ -42,10 +42,10 @@ public class CurtainTests : IDisposable
     [Theory]
     [InlineData(1920, 940)]
     [InlineData(2400, 1175)]
-    public void Curtain_covers_the_stage(int screenHeight, float expected)
+    public void Curtain_covers_the_stage(int screenHeight, float expectedHeight)
     {
         game.App.Screen.Resize(1080, screenHeight);
         game.Frame();
-        Assert.Equal(expected, curtain.Node.Rect!.Size.Y, 0.5f);
+        Assert.Equal(expectedHeight, curtain.Node.Rect!.Size.Y, 0.5f);
     }
 }

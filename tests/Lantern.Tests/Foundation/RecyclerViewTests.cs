@@ -7,7 +7,7 @@ public class RecyclerViewTests : IDisposable
     readonly HeadlessApp game = new();
     readonly ScrollView scroll;
     readonly RecyclerView list;
-    readonly Names names;
+    readonly NameAdapter names;
 
     public RecyclerViewTests()
     {
@@ -18,7 +18,7 @@ public class RecyclerViewTests : IDisposable
         window.Add(content);
         scroll.Content = content.Rect;
         list = content.AddComponent<RecyclerView>();
-        names = content.AddComponent<Names>();
+        names = content.AddComponent<NameAdapter>();
         list.FixedColumnCount = 2;
         list.CellSize = new Vector2(300, 100);
         game.Scene.Add<Canvas>().Node.Add(window);
@@ -39,7 +39,7 @@ public class RecyclerViewTests : IDisposable
     }
 
     [Fact]
-    public void Only_visible_rows_exist_and_are_reused_when_scrolling()
+    public void Only_rows_near_the_visible_area_exist_and_are_reused()
     {
         Fill(10_000);
         Assert.Equal(500_000, list.Node.Rect!.Size.Y);
@@ -89,14 +89,14 @@ public class RecyclerViewTests : IDisposable
     {
         Fill(1);
         game.Run(0.1);
-        names.Fills = 0;
+        names.FilledRows = 0;
         for (var i = 0; i < 10; i++)
         {
             names.AddItem("added");
             game.Frame(0.01);
         }
         // Ten separate updates would fill 65 rows.
-        Assert.InRange(names.Fills, 1, 25);
+        Assert.InRange(names.FilledRows, 1, 25);
         game.Run(0.1);
         Assert.Equal(11, names.Rows.Count(row => row.Node.Active));
     }
@@ -167,22 +167,22 @@ public class RecyclerViewTests : IDisposable
         game.Frame();
     }
 
-    sealed class Name : Component
+    sealed class NameRow : Component
     {
         public string Text = "";
 
         protected override Node Build() => Node.WithRect("row");
     }
 
-    sealed class Names : BaseListAdapter<string, Name>
+    sealed class NameAdapter : BaseListAdapter<string, NameRow>
     {
-        readonly Template<Name> template;
-        public readonly List<Name> Rows = [];
-        public int Fills;
+        readonly Template<NameRow> template;
+        public readonly List<NameRow> Rows = [];
+        public int FilledRows;
         public Action? Creating;
         public Action? Filling;
 
-        public Names() => template = new(row =>
+        public NameAdapter() => template = new(row =>
         {
             Creating?.Invoke();
             Rows.Add(row);
@@ -190,9 +190,9 @@ public class RecyclerViewTests : IDisposable
 
         public override Template GetRowTemplate(int position) => template;
 
-        protected override void InitItemView(string data, int position, Name view)
+        protected override void InitItemView(string data, int position, NameRow view)
         {
-            Fills++;
+            FilledRows++;
             Filling?.Invoke();
             view.Text = data.ToString();
         }

@@ -80,14 +80,14 @@ public class WidgetTests : IDisposable
     [InlineData(1536, 2048, 1440.2, 16)]
     [InlineData(1920, 960, 3200.4, 16)]
     [InlineData(0, 0, 1080, 16)]
-    public void Interface_and_camera_fit_the_screen(int width, int height, float canvasWidth, float halfExtent)
+    public void Interface_and_camera_fit_the_screen(int width, int height, float canvasWidth, float cameraHalfHeight)
     {
         ScreenFitModule.GetInstance();
         ScreenFit.GetInstance();
         game.App.Screen.Resize(width, height);
         Assert.Equal(canvasWidth, UiRoot.GetInstance().Canvas.ReferenceResolution.X, 0.1f);
-        Assert.Equal(halfExtent, Camera.Main!.OrthographicSize, 0.01f);
+        Assert.Equal(cameraHalfHeight, Camera.Main!.OrthographicSize, 0.01f);
         ScreenFit.GetInstance().RefreshOrthographicSize(20);
-        Assert.True(Camera.Main.OrthographicSize > halfExtent);
+        Assert.True(Camera.Main.OrthographicSize > cameraHalfHeight);
     }
 }

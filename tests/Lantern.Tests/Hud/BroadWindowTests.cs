@@ -23,18 +23,18 @@ public sealed class BroadWindowTests : HeadlessApp
     [InlineData(1440, 1080, 0.578)]
     [InlineData(1600, 900, 0.62)]
     [InlineData(2560, 1080, 0.715)]
-    public void Screens_open_beside_the_stage_in_wide_windows(int width, int height, float stageWidth)
+    public void Screens_open_beside_the_stage_in_wide_windows(int width, int height, float stageShare)
     {
         App.Screen.Resize(width, height);
         Assert.Equal(1, Camera.Main!.WidthShare);
         Open<InGamePanel>();
         Open<InventoryPanel>();
         Frame();
-        Assert.Equal(stageWidth, Camera.Main.WidthShare, 0.001f);
+        Assert.Equal(stageShare, Camera.Main.WidthShare, 0.001f);
         var bag = View<InventoryPanel>().Node.Rect!;
         Assert.Equal(UiRoot.ColumnWidth, bag.Size.X, 1f);
         // The middle of the stage shows the middle of the world, wherever the stage is.
-        Assert.Equal(0, Camera.Main.FromScreen(new Vector2(width * stageWidth / 2, 0)).X, 0.1f);
+        Assert.Equal(0, Camera.Main.FromScreen(new Vector2(width * stageShare / 2, 0)).X, 0.1f);
         View<InGamePanel>().Hide();
         Assert.Equal(1, Camera.Main.WidthShare);
     }

@@ -24,7 +24,7 @@ public sealed class FightDisplayTests : Arena
     static readonly int[] buffIndices = [84, 92, 2, 14];
 
     [Fact]
-    public void Taps_on_the_buff_bar_switch_between_all_fight_and_server_buffs()
+    public void Each_tap_on_the_buff_bar_shows_the_next_selection_of_buffs()
     {
         PlayerRoleUtil.GetInstance().SetPlayerCombatModule(hero.GetCombatModule());
         hero.GetBuffMod().AddBuff(null, Buff(0), 1, 3, 59.6f);

@@ -40,7 +40,7 @@ public sealed class NewDayTests : AccountTest
         });
         foreach (var (show, yesterday, today) in views)
         {
-            WaitForEvening();
+            SkipToEvening();
             RunOnServer(static session =>
             {
                 foreach (var (what, times) in attempts)
@@ -60,14 +60,14 @@ public sealed class NewDayTests : AccountTest
     public void Next_daily_gift_can_be_claimed_in_the_open_dialog_after_midnight()
     {
         EnterWorld();
-        WaitForEvening();
+        SkipToEvening();
         Open<DailyLoginBonusDialog>();
         See("DAY1");
         for (var day = 1; day <= 2; day++)
         {
             Click("领取");
             RunBoth(30);
-            Assert.Equal(day, DailyLoginBonusManager.GetInstance().days.Count(static gift => gift.Status == BonusStatus.Claimed));
+            Assert.Equal(day, DailyLoginBonusManager.GetInstance().days.Count(static gift => gift.Status == DailyBonusStatus.Claimed));
         }
     }
 
@@ -78,5 +78,5 @@ public sealed class NewDayTests : AccountTest
     }
 
     /// <summary>Advances the time to 20 seconds before midnight.</summary>
-    void WaitForEvening() => Time.Advance(Time.Now.Date.AddDays(1) - Time.Now.DateTime - TimeSpan.FromSeconds(20));
+    void SkipToEvening() => Time.Advance(Time.Now.Date.AddDays(1) - Time.Now.DateTime - TimeSpan.FromSeconds(20));
 }

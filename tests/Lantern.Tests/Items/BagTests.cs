@@ -35,7 +35,7 @@ public sealed class BagTests : HeadlessApp
     }
 
     [Fact]
-    public void Equipment_is_sorted_by_slot_and_quality_with_unknown_items_last()
+    public void Equipment_is_sorted_with_locked_pieces_first_and_unknown_ones_last()
     {
         string[] names = ["黑铁剑", "青铜剑", "青铜弓", "赤金盾牌", "青铜盾牌"];
         var pieces = names.Select(static name => DataTemplate.Shipped.equipmentTemplates.First(piece => piece.name == name)).ToList();

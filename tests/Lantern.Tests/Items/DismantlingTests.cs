@@ -52,7 +52,7 @@ public sealed class DismantlingTests : AccountTest
     }
 
     [Fact]
-    public void Dismantling_list_is_shown_again_with_the_first_tap_after_a_fight()
+    public void Dismantling_list_closed_by_a_fight_opens_again_with_the_first_tap()
     {
         EnterWorld();
         RunOnServer(static session => session.Give(sword, 2));

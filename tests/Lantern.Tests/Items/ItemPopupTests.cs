@@ -33,7 +33,7 @@ public sealed class ItemPopupTests : HeadlessApp
     public void Item_dialog_offers_the_actions_that_fit_the_item(string name, string actions, bool isLocked = false, int daysOfService = 0, long forgeExp = 0)
     {
         FromServer(Messages.Vip, new Int32Array2Data { Values = { 1, daysOfService } });
-        Open(name, isLocked, forgeExp);
+        OpenItem(name, isLocked, forgeExp);
         Assert.Equal(actions.Split(' '), Scene.Shown<Button>().Where(static button => button.Node.Children.Count > 0)
             .SelectMany(static button => button.Node.Texts()));
     }
@@ -41,7 +41,7 @@ public sealed class ItemPopupTests : HeadlessApp
     [Fact]
     public void Open_item_dialog_shows_changes_and_closes_when_the_item_is_gone()
     {
-        var item = Open("桂花糕");
+        var item = OpenItem("桂花糕");
         var itemBefore = RoleInventoryManager.GetInstance().GetList((ItemType)item.ItemType)[0];
         item = new(item) { IsLocked = true };
         FromServer(Messages.ItemUpdated, item);
@@ -77,7 +77,7 @@ public sealed class ItemPopupTests : HeadlessApp
     public void Items_can_be_stored_and_taken_out_while_the_warehouse_is_open()
     {
         WarehouseManager.GetInstance().isOpen.Value = true;
-        Open("桂花糕");
+        OpenItem("桂花糕");
         Assert.Contains("放入仓库", Scene.Texts());
         ItemUtil.GetInstance().ShowWarehouseItemData(RoleInventoryManager.GetInstance().GetRoleInventorySuppliesData()[0]);
         Frame();
@@ -88,12 +88,12 @@ public sealed class ItemPopupTests : HeadlessApp
     [InlineData(0, false, true)]
     [InlineData(3, true, true)]
     [InlineData(5, true, false)]
-    public void Warehouse_page_buttons_are_disabled_at_the_first_and_last_page(int page, bool back, bool forward)
+    public void Warehouse_page_buttons_are_disabled_at_the_first_and_last_page(int page, bool canGoBack, bool canGoForward)
     {
         Open<WarehouseDialog>();
         FromServer(Messages.Warehouse, new WarehouseData { PageIndex = page });
         Frame();
-        Assert.Equal([back, forward, true], View<WarehouseDialog>().Node.Shown<Button>().Take(3).Select(static button => button.Interactable));
+        Assert.Equal([canGoBack, canGoForward, true], View<WarehouseDialog>().Node.Shown<Button>().Take(3).Select(static button => button.Interactable));
     }
 
     [Theory]
@@ -102,7 +102,7 @@ public sealed class ItemPopupTests : HeadlessApp
     public void Missing_items_for_a_use_are_offered_if_the_level_is_high_enough(int level, bool isOffered, string reason)
     {
         RoleManager.GetInstance().SetCurrentLocalRoleState(LocalRoleState.Of(new RoleStateData { Id = 1, Level = level }));
-        Open("锦盒");
+        OpenItem("锦盒");
         Scene.Click("打开");
         Frame();
         Assert.Contains(Scene.Texts(), text => text.StartsWith(reason));
@@ -131,7 +131,7 @@ public sealed class ItemPopupTests : HeadlessApp
         RoleManager.GetInstance().SetCurrentLocalRoleState(LocalRoleState.Of(hero));
         RoleManager.GetInstance().RefreshRoleList(new RoleList { Roles = { new RoleData { StateData = hero } } });
         if (DataTemplate.Shipped.itemTemplates.Any(item => item.name == name))
-            Open(name);
+            OpenItem(name);
         else
             ItemUtil.GetInstance().ShowItemData(EncryptionUtils.GetInstance().EncryptionItemData(Piece(name, 1)));
         Frame();
@@ -160,10 +160,10 @@ public sealed class ItemPopupTests : HeadlessApp
     [Theory]
     [InlineData(-1, true)]
     [InlineData(1, false)]
-    public void Identified_equipment_cannot_be_put_on_sale(int stats, bool canBeSold)
+    public void Identified_equipment_cannot_be_put_on_sale(int packedStats, bool canBeSold)
     {
-        var piece = Piece(DataTemplate.Shipped.equipmentTemplates.First(static piece => piece.HasRolledStats && TradeRules.IsTraded(piece)).name, 1);
-        piece.ItemParam = stats;
+        var piece = Piece(DataTemplate.Shipped.equipmentTemplates.First(static piece => piece.HasRolledStats && TradeRules.IsTradable(piece)).name, 1);
+        piece.ItemParam = packedStats;
         ItemUtil.GetInstance().ShowItemData(EncryptionUtils.GetInstance().EncryptionItemData(piece));
         Frame();
         Assert.Equal(canBeSold, Scene.Texts().Contains("交易"));
@@ -243,7 +243,7 @@ public sealed class ItemPopupTests : HeadlessApp
                 EquipmentValue = { worn.Select(id => new RoleEquipmentValue { EquipmentData = Piece("竹弓", id) }) }
             });
             Frame();
-            return View<InventoryPanel>().Node.Shown<PieceSlot>().Any(static slot => slot.Node.Pose.Scale.X > 1);
+            return View<InventoryPanel>().Node.Shown<ItemDataSlot>().Any(static slot => slot.Node.Pose.Scale.X > 1);
         }
     }
 
@@ -311,7 +311,7 @@ public sealed class ItemPopupTests : HeadlessApp
             ItemExtraValue = forged, ItemExtraValue2 = forged
         };
 
-    ItemData Open(string name, bool isLocked = false, long forgeExp = 0)
+    ItemData OpenItem(string name, bool isLocked = false, long forgeExp = 0)
     {
         var template = DataTemplate.Shipped.itemTemplates.First(item => item.name == name);
         var item = new ItemData

@@ -10,7 +10,7 @@ namespace Lantern.Tests.LocalServer;
 public sealed class MapTests : ServerTest
 {
     static readonly MapNodeTemplate village = Place("希初村"), path = Place("竹林小径"), bridge = Place("青石桥"), moor = Place("萤火原");
-    static readonly TimeSpan spawnDelay = TimeSpan.FromSeconds(SpawnDetail.ShortestDelay);
+    static readonly TimeSpan spawnDelay = TimeSpan.FromSeconds(SpawnDetail.MinDelay);
 
     [Fact]
     public async Task Roles_travel_along_the_roads_to_places_that_are_open_to_them()

@@ -78,7 +78,7 @@ public sealed class PieceTests : ServerTest
         {
             var (from, to) = changes[isAlike].First();
             var piece = new ItemData { ItemIndex = from.index.Value, ItemParam = 1, ItemExtraValue = 4 };
-            ItemUtil.Transfer(piece, from, to);
+            ItemUtil.ChangeKind(piece, from, to);
             Assert.Equal((to.index.Value, isAlike ? 1 : -1, 4), (piece.ItemIndex, piece.ItemParam, piece.ItemExtraValue));
         }
     }

@@ -170,7 +170,7 @@ sealed class Player : IDisposable
 
     string TextOf(CommonData envelope)
     {
-        DisplayLanguage.Serve(Language);
+        DisplayLanguage.SetOnServer(Language);
         return envelope.DataType == Messages.FixedText.Code
             ? FixedMsgTemplate.GetMsgString(Read(Messages.FixedText, envelope).Value)
             : Read(Messages.ServerText, envelope).MsgString;

@@ -84,7 +84,7 @@ public sealed class TreasureTests : ServerTest
         player.SendTcp(Messages.BoxBattleResult, won);
         Assert.Equal((1, 25), player.ReceiveNext(Messages.BoxReward) is var reward ? (reward.RewardsType, reward.RewardsPercent) : default);
         // A robbery pays more than the three turns that the player could have fought meanwhile.
-        var turn = DataTemplate.Shipped.mapNodeTemplates.Single(static place => place.name == "青石桥").spawnDetail.SoulStonesOfTurn;
+        var turn = DataTemplate.Shipped.mapNodeTemplates.Single(static place => place.name == "青石桥").spawnDetail.AverageSoulStonesPerTurn;
         Assert.InRange(reward.RewardItemValues.Single(static found => found.ItemIndex == (int)Money.SoulStones).ItemNum, 6 * turn, 8 * turn);
         Assert.Equal(box.Value - 2500, Page(1).MapCompleteBoxLists[0].MapCompleteBoxValues[0].Value);
 

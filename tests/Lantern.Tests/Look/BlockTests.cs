@@ -130,7 +130,7 @@ public class BlockTests
     [Theory]
     [InlineData(false, "2 3 3 2")]
     [InlineData(true, "2 3 4 2")]
-    public void Each_tap_on_the_next_button_requests_one_page_further(bool allowsBeyondEnds, string expected)
+    public void Quick_taps_on_the_next_button_count_from_the_requested_page(bool allowsBeyondEnds, string expected)
     {
         using var game = new HeadlessApp();
         var list = new PagedList<int>(new([]));
@@ -151,7 +151,7 @@ public class BlockTests
     [Theory]
     [InlineData(7, false)]
     [InlineData(20, true)]
-    public void Next_button_is_highlighted_only_if_the_page_is_full(int count, bool isLit)
+    public void Next_button_is_highlighted_only_if_the_page_is_full(int count, bool isHighlighted)
     {
         using var game = new HeadlessApp();
         var requested = new List<int>();
@@ -160,7 +160,7 @@ public class BlockTests
         field.Show(0, count);
         game.Run(0.2);
         var forward = field.Node.Shown<Button>().Last();
-        Assert.Equal(isLit, forward.Node.Children[0].Pose.Tint == Color.White);
+        Assert.Equal(isHighlighted, forward.Node.Children[0].Pose.Tint == Color.White);
         forward.Click();
         Assert.Equal([1], requested);
     }

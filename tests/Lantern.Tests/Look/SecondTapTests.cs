@@ -21,7 +21,7 @@ public sealed class SecondTapTests : HeadlessApp
 {
     const int OwnRoleId = 1;
 
-    static readonly Dictionary<string, Action> views = new()
+    static readonly Dictionary<string, Action> viewsByButton = new()
     {
         ["捐献"] = Open<GuildDonateDialog>,
         ["提升"] = Open<RoleStatePanel>,
@@ -71,7 +71,7 @@ public sealed class SecondTapTests : HeadlessApp
         },
     };
 
-    static readonly Dictionary<string, Action> answers = new()
+    static readonly Dictionary<string, Action> answersByButton = new()
     {
         ["捐献"] = static () => Receive(Messages.GuildExp, 100),
         ["寻找队伍"] = static () => Receive(Messages.AnotherWorld, new AnotherWorldInfo { MineInfo = new() { IsLFG = true } }),
@@ -87,7 +87,7 @@ public sealed class SecondTapTests : HeadlessApp
         },
     };
 
-    public static TheoryData<string> Buttons => [.. views.Keys];
+    public static TheoryData<string> Buttons => [.. viewsByButton.Keys];
 
     public static TheoryData<string, string> Answers => new() { { "捐献", "捐献" }, { "寻找队伍", "取消寻找" }, { "申请开启", "参加" }, { "换一批", "换一批" }, { "锁定", "解锁" } };
 
@@ -107,7 +107,7 @@ public sealed class SecondTapTests : HeadlessApp
     [MemberData(nameof(Buttons))]
     public void Second_tap_sends_nothing_while_the_first_request_is_pending(string button)
     {
-        views[button]();
+        viewsByButton[button]();
         Run(0.1);
         var sent = TcpUtil.GetInstance().SentCount;
         Scene.Click(button);
@@ -123,11 +123,11 @@ public sealed class SecondTapTests : HeadlessApp
     [MemberData(nameof(Answers))]
     public void Button_works_again_a_moment_after_the_answer(string button, string next)
     {
-        views[button]();
+        viewsByButton[button]();
         Run(0.1);
         var corner = Scene.Button(button).Corner();
         Tap(corner.X, corner.Y);
-        answers[button]();
+        answersByButton[button]();
         Run(0.15);
         var sent = TcpUtil.GetInstance().SentCount;
         Tap(corner.X, corner.Y);
@@ -147,7 +147,7 @@ public sealed class SecondTapTests : HeadlessApp
         Open<WarehouseDialog>();
         Receive(Messages.Warehouse, new WarehouseData { MaxCapacity = 20, ItemDataList = { new ItemData { Id = 3 }, new ItemData { Id = 4 } } });
         Run(0.1);
-        var slot = View<WarehouseDialog>().Node.Shown<PieceSlot>().First().Node.GetComponentInParent<Button>()!;
+        var slot = View<WarehouseDialog>().Node.Shown<ItemDataSlot>().First().Node.GetComponentInParent<Button>()!;
         var sent = TcpUtil.GetInstance().SentCount;
         this.Tap(slot);
         if (isMoved)
@@ -250,11 +250,11 @@ public sealed class SecondTapTests : HeadlessApp
         var (_, specialPoints) = RoleManager.GetInstance().GetCurrentLocalRoleState()!.PointsLeft();
         View<RoleStatePanel>().OnAddState(StateType.Constitution, specialPoints - 1);
         Run(0.1);
-        var height = Height();
+        var y = ButtonY();
         View<RoleStatePanel>().OnAddState(StateType.Constitution, 1);
         Run(0.1);
-        Assert.Equal(height, Height());
+        Assert.Equal(y, ButtonY());
 
-        float Height() => Scene.Shown<Button>().Last(static button => button.Node.Texts().Contains("确定")).Node.World.Translation.Y;
+        float ButtonY() => Scene.Shown<Button>().Last(static button => button.Node.Texts().Contains("确定")).Node.World.Translation.Y;
     }
 }

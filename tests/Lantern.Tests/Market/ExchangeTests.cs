@@ -159,7 +159,7 @@ public sealed class ExchangeTests : AccountTest
     public void Open_bidding_dialog_shows_the_current_price_of_its_lot()
     {
         Play();
-        var lot = 0L;
+        var lotId = 0L;
         RunBoth(1);
         RunOnServer(static session =>
         {
@@ -172,11 +172,11 @@ public sealed class ExchangeTests : AccountTest
         WaitFor(static () => View<AuctionPanel>().lots.Count > 0);
         var shown = View<AuctionPanel>().lots.Last();
         View<AuctionBiddingDialog>().Show(shown);
-        lot = shown.Data.Id;
+        lotId = shown.Data.Id;
 
         RunOnServer(session =>
         {
-            var storedLot = session.Get<Lot>(lot);
+            var storedLot = session.Get<Lot>(lotId);
             (storedLot.BidderId, storedLot.BiddingPrice) = (ComputerPlayers.All(session)[0], storedLot.BiddingPrice + 17);
             Auctions.SendChanged(session);
         });
@@ -185,7 +185,7 @@ public sealed class ExchangeTests : AccountTest
         See("你领先");
         RunOnServer(session =>
         {
-            var storedLot = session.Get<Lot>(lot);
+            var storedLot = session.Get<Lot>(lotId);
             Assert.Equal(session.RoleId, storedLot.BidderId);
             Assert.Equal(5000 - storedLot.BiddingPrice, session.Owned(Money.Gems));
         });

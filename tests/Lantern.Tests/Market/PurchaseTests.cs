@@ -19,7 +19,7 @@ public sealed class PurchaseTests : AccountTest
         PayUtilsV5.GetInstance().OnPurchase("gems_1");
         See("验证成功!");
         Assert.Equal(before + 60, Gems());
-        Assert.Single(store.Open);
+        Assert.Single(store.OpenOrders);
 
         // After a restart, the store reports the open order again.
         store.LosesConfirmations = false;
@@ -29,7 +29,7 @@ public sealed class PurchaseTests : AccountTest
         See("小灯\n");
         Click("进入游戏");
         See("希初村");
-        WaitFor(() => store.Open.Count == 0, "The order was never confirmed.");
+        WaitFor(() => store.OpenOrders.Count == 0, "The order was never confirmed.");
         Assert.Equal(before + 60, Gems());
     }
 
@@ -46,7 +46,7 @@ public sealed class PurchaseTests : AccountTest
         PayUtilsV5.GetInstance().OnPurchase("gems_1");
         See("验证失败!");
         Assert.Equal(before, Gems());
-        Assert.Single(store.Open);
+        Assert.Single(store.OpenOrders);
     }
 
     [Fact]
@@ -72,7 +72,7 @@ public sealed class PurchaseTests : AccountTest
     {
         Action<StoreOrder> onPaid = static _ => { };
 
-        public List<StoreOrder> Open { get; } = [];
+        public List<StoreOrder> OpenOrders { get; } = [];
         public string? Refusal { get; init; }
         public bool LosesConfirmations { get; set; }
         public ReceiptKind Receipt { get; init; } = ReceiptKind.Google;
@@ -85,7 +85,7 @@ public sealed class PurchaseTests : AccountTest
 
         public Task FetchOpenOrders()
         {
-            Open.ForEach(onPaid);
+            OpenOrders.ForEach(onPaid);
             return Task.CompletedTask;
         }
 
@@ -94,8 +94,8 @@ public sealed class PurchaseTests : AccountTest
             if (Refusal is not null)
                 throw new StoreException(Refusal);
             // Apple's orders don't always name the product.
-            Open.Add(new StoreOrder($"order {Open.Count}", Receipt == ReceiptKind.Apple ? "" : productId, "secret"));
-            onPaid(Open[^1]);
+            OpenOrders.Add(new StoreOrder($"order {OpenOrders.Count}", Receipt == ReceiptKind.Apple ? "" : productId, "secret"));
+            onPaid(OpenOrders[^1]);
             return Task.CompletedTask;
         }
 
@@ -103,7 +103,7 @@ public sealed class PurchaseTests : AccountTest
         {
             if (LosesConfirmations)
                 throw new IOException("offline");
-            Open.Remove(order);
+            OpenOrders.Remove(order);
             return Task.CompletedTask;
         }
     }

@@ -11,9 +11,9 @@ public sealed class RandomShopTests : HeadlessApp
     [InlineData(0, 5, true)]
     [InlineData(-1, 5, false)]
     [InlineData(1, 0, true)]
-    public void Equipment_can_be_bought_even_if_it_is_free_or_its_stock_is_not_counted(int left, int price, bool canBeBought)
+    public void Equipment_can_be_bought_even_if_it_is_free_or_its_stock_is_not_counted(int stock, int price, bool canBeBought)
     {
-        OfferPiece(left, price);
+        OfferPiece(stock, price);
         View<BuyItemDialog>().Show(RandomShopManager.GetInstance().offers[0]);
         Assert.Equal(canBeBought, View<BuyItemDialog>().Node.Shown<Button>().Single(static button => button.Node.Texts().Contains("购买")).Interactable);
     }
@@ -22,7 +22,7 @@ public sealed class RandomShopTests : HeadlessApp
     [Fact]
     public void Price_is_red_only_while_the_player_cannot_pay_it()
     {
-        OfferPiece(left: 1, price: 70);
+        OfferPiece(stock: 1, price: 70);
         Frame();
         var price = View<RandomShopDialog>().Node.Shown<Label>().Single(static label => label.Text == "70");
         Assert.Equal(Theme.Cinnabar, price.Color);
@@ -31,7 +31,7 @@ public sealed class RandomShopTests : HeadlessApp
         Assert.Equal(Theme.Jade, price.Color);
     }
 
-    static void OfferPiece(int left, int price)
+    static void OfferPiece(int stock, int price)
     {
         GameStart.StartGame();
         Open<RandomShopDialog>();
@@ -44,7 +44,7 @@ public sealed class RandomShopTests : HeadlessApp
             {
                 new RoleRandomShopProduct
                 {
-                    ItemIndex = piece.index.Value, ItemLeftNum = left, CostItemIndex = (int)Money.SoulStones, CostItemUnitPrice = price
+                    ItemIndex = piece.index.Value, ItemLeftNum = stock, CostItemIndex = (int)Money.SoulStones, CostItemUnitPrice = price
                 },
             },
         });

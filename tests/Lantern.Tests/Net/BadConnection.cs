@@ -98,10 +98,10 @@ sealed class BadConnection : IDisposable
         }
     }
 
-    int Roll(int least, int most)
+    int Roll(int min, int end)
     {
         lock (random)
-            return random.Next(least, most);
+            return random.Next(min, end);
     }
 }
 

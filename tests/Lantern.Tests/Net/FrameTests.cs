@@ -32,7 +32,7 @@ public class FrameTests
     [Theory]
     [InlineData(0)]
     [InlineData(70_000)]
-    [InlineData(FrameBuffer.LongestBody)]
+    [InlineData(FrameBuffer.DefaultMaxBodyLength)]
     public void Frames_up_to_the_longest_allowed_can_be_read(int length)
     {
         var body = new byte[length];
@@ -43,7 +43,7 @@ public class FrameTests
 
     [Theory]
     [InlineData(-1)]
-    [InlineData(FrameBuffer.LongestBody + 1)]
+    [InlineData(FrameBuffer.DefaultMaxBodyLength + 1)]
     [InlineData(int.MaxValue)]
     [InlineData(int.MinValue)]
     public void Invalid_frame_length_ends_the_stream(int length)
@@ -62,7 +62,7 @@ public class FrameTests
         {
             for (var rest = chunk.AsMemory(); !rest.IsEmpty;)
             {
-                var free = frames.Free;
+                var free = frames.FreeSpace;
                 var count = Math.Min(rest.Length, free.Length);
                 rest[..count].CopyTo(free);
                 frames.Add(count);

@@ -142,7 +142,7 @@ public class HttpTests : NetTest
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void Late_answer_to_a_closed_code_dialog_does_not_sign_in(bool opensItAgain)
+    public void Late_answer_to_a_closed_code_dialog_does_not_sign_in(bool reopensDialog)
     {
         using var web = Serve();
         var login = UdpDataManager.GetInstance();
@@ -151,7 +151,7 @@ public class HttpTests : NetTest
         Scene.Click("登录");
         WaitFor(() => web.Requests.Count == 1);
         View<AuthorizationCodeLoginDialog>().Hide();
-        if (opensItAgain)
+        if (reopensDialog)
             Open<AuthorizationCodeLoginDialog>();
         web.Answer(Reply(200, TextDisguise.Encode("""{"code":200,"data":"{\"accountId\":7,\"pass\":9}"}""")));
         WaitFor(() => !HttpNetWorkModule.GetInstance().IsWaiting);

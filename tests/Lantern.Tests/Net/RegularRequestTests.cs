@@ -10,7 +10,7 @@ public sealed class RegularRequestTests : NetTest
     [Fact]
     public void Heartbeat_is_sent_only_after_it_has_been_started()
     {
-        using var server = ConnectFully();
+        using var server = ConnectAndWait();
         RegularRequests.GetInstance();
         Run(6);
         Assert.False(server.HasReceived);
@@ -25,7 +25,7 @@ public sealed class RegularRequestTests : NetTest
     [Fact]
     public void News_are_requested_while_a_role_is_in_the_game()
     {
-        using var server = ConnectFully();
+        using var server = ConnectAndWait();
         RegularRequests.GetInstance();
         GameManager.GetInstance().syncStatus = true;
         Run(1.1);
@@ -36,7 +36,7 @@ public sealed class RegularRequestTests : NetTest
     [Fact]
     public void A_list_of_items_shows_how_many_are_on_sale()
     {
-        using var server = ConnectFully();
+        using var server = ConnectAndWait();
         var dialog = TextChooseDialog.GetInstance();
         var chosen = -1;
         ItemTemplate[] items =
@@ -69,7 +69,7 @@ public sealed class RegularRequestTests : NetTest
         Assert.Equal(["only"], dialog.Node.Texts().Skip(1));
     }
 
-    TestServer ConnectFully()
+    TestServer ConnectAndWait()
     {
         var isUp = false;
         Tcp.AddOnInitListener(() => isUp = true);

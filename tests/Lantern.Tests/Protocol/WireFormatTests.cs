@@ -34,10 +34,10 @@ public class WireFormatTests
 
     [Theory]
     [MemberData(nameof(Messages), DisableDiscoveryEnumeration = true)]
-    public void Messages_are_serialized_to_the_expected_bytes(IMessage message, string bytes, string? sameMessage)
+    public void Messages_are_serialized_to_the_expected_bytes(IMessage message, string bytes, string? otherBytes)
     {
         Assert.Equal(Bytes(bytes), message.ToByteArray());
-        Assert.Equal(message, message.Descriptor.Parser.ParseFrom(Bytes(sameMessage ?? bytes)));
+        Assert.Equal(message, message.Descriptor.Parser.ParseFrom(Bytes(otherBytes ?? bytes)));
     }
 
     [Theory]
@@ -62,10 +62,10 @@ public class WireFormatTests
 
     [Theory]
     [MemberData(nameof(Files), DisableDiscoveryEnumeration = true)]
-    public void Files_keep_the_order_of_their_messages(FileDescriptor file, int count, int firstIndex, string[] names)
+    public void Files_keep_the_order_of_their_messages(FileDescriptor file, int minCount, int firstIndex, string[] names)
     {
         Assert.Equal("./;proto", file.GetOptions().GoPackage);
-        Assert.InRange(file.MessageTypes.Count, count, int.MaxValue);
+        Assert.InRange(file.MessageTypes.Count, minCount, int.MaxValue);
         Assert.Equal(names, file.MessageTypes.Skip(firstIndex).Take(names.Length).Select(message => message.Name));
     }
 

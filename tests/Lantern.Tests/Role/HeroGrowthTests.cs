@@ -61,10 +61,10 @@ public sealed class HeroGrowthTests : AccountTest
         var (dummy, total) = (Arena.Add(CombatTag.Mob, 1, 0, (StateType.MaxHp, 10_000_000)), 0L);
         dummy.AddGetDamageListener(hit => total += hit.damageValue);
         for (var i = 0; i < 400; i++)
-            if (skill is not { } number)
+            if (skill is not { } index)
                 CombatLogic.GetInstance().NormalAttack(Hero, dummy);
-            else if (Hero.GetSkillMod().GetCombatSkillData()[number] is var used)
-                SkillLogic.GetInstance().SkillEffect(Hero, Hero.GetPosition(), dummy, used.skillTemplate, used.skillLevel, used.AdvanceStep, false);
+            else if (Hero.GetSkillMod().GetCombatSkillData()[index] is var data)
+                SkillLogic.GetInstance().SkillEffect(Hero, Hero.GetPosition(), dummy, data.skillTemplate, data.skillLevel, data.AdvanceStep, false);
         CombatManager.GetInstance().ClearCombat(dummy);
         return total;
     }

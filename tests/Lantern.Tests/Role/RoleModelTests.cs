@@ -41,15 +41,15 @@ public sealed class RoleModelTests : HeadlessApp
         Assert.Equal(1, Assert.Single(buffs.serverCombatBuffData.Value).stack);
 
         var hero = Combat.Arena.Add(CombatTag.PlayerHero, 0, 0);
-        Assert.Equal(gain, AttackAfterAnyBuff());
+        Assert.Equal(gain, AttackAfterNewBuff());
         Receive(Messages.GlobalBuffs, new BuffData { Version = 6 });
         Assert.Equal(0, hero.GetCombatState(StateType.MaxAttack));
         Receive(Messages.GlobalBuffs, new BuffData { Version = 7, BuffValues = { Value(template.index.Value) } });
         Assert.Equal(gain, hero.GetCombatState(StateType.MaxAttack));
         isDuel = true;
-        Assert.Equal(0, AttackAfterAnyBuff());
+        Assert.Equal(0, AttackAfterNewBuff());
 
-        int AttackAfterAnyBuff()
+        int AttackAfterNewBuff()
         {
             hero.GetBuffMod().AddBuff(null, new() { index = 9000 + hero.GetBuffMod().GetBuffs().Count }, 1, 1, 10);
             return hero.GetCombatState(StateType.MaxAttack);

@@ -58,7 +58,7 @@ public sealed class RoleTests : HeadlessApp
         FromServer(Messages.Gems, 1260);
         Open<RoleListPanel>();
         Assert.Contains("1,260", Scene.Texts());
-        Roles.RefreshRoleList(List(Role(1, level: 11), Role(2, level: 12, pinned: 5), Role(3, level: 13), Role(4, level: 14, pinned: 9)));
+        Roles.RefreshRoleList(List(Role(1, level: 11), Role(2, level: 12, pinnedAt: 5), Role(3, level: 13), Role(4, level: 14, pinnedAt: 9)));
         Run(0.1);
         Assert.Equal(["Lv.14", "Lv.12", "Lv.11", "Lv.13"], Scene.Shown<UIRoleItem>().Select(static row => row.Node.Texts().Last()));
     }
@@ -70,9 +70,9 @@ public sealed class RoleTests : HeadlessApp
     [InlineData(1, 8, 1_000_000, false)]
     [InlineData(50, 54, 1_000_000_000, true)]
     [InlineData(60, 55, 1_000_000_000, false)]
-    public void Dot_is_shown_if_the_soul_power_can_be_raised(int level, int soulPower, long souls, bool isShown, long stones = 0)
+    public void Dot_is_shown_if_the_soul_level_can_be_raised(int level, int soulLevel, long souls, bool isShown, long stones = 0)
     {
-        var role = Role(1, level, soulPower: soulPower);
+        var role = Role(1, level, soulLevel: soulLevel);
         role.SoulExp = souls;
         Roles.SetCurrentLocalRoleState(LocalRoleState.Of(role));
         FromServer(Messages.RoleSkills, new RoleSkillData());
@@ -85,16 +85,16 @@ public sealed class RoleTests : HeadlessApp
     [InlineData(30, 0, true)]
     [InlineData(30, 1, false)]
     [InlineData(31, 0, false)]
-    public void Dot_is_shown_if_a_skill_can_be_raised(int level, int raised, bool isShown)
+    public void Dot_is_shown_if_a_skill_can_be_raised(int level, int learnedLevel, bool isShown)
     {
-        Roles.SetCurrentLocalRoleState(LocalRoleState.Of(Role(1, level, soulPower: level)));
+        Roles.SetCurrentLocalRoleState(LocalRoleState.Of(Role(1, level, soulLevel: level)));
         FromServer(Messages.RoleSkills, new RoleSkillData
         {
             RoleSkillValues =
             {
                 ScriptObjectManager.GetInstance().GetJobTemplate(14)!.skillTemplates.Select(skill => new RoleSkillValue
                 {
-                    SkillIndex = skill.value.index.Value, SkillUnlockLevel = 1, SkillLearnLevel = raised
+                    SkillIndex = skill.value.index.Value, SkillUnlockLevel = 1, SkillLearnLevel = learnedLevel
                 }),
             },
         });
@@ -104,7 +104,7 @@ public sealed class RoleTests : HeadlessApp
     [Fact]
     public void Dot_is_shown_as_soon_as_new_money_pays_for_a_skill()
     {
-        Roles.SetCurrentLocalRoleState(LocalRoleState.Of(Role(1, soulPower: 3)));
+        Roles.SetCurrentLocalRoleState(LocalRoleState.Of(Role(1, soulLevel: 3)));
         FromServer(Messages.RoleSkills, new RoleSkillData());
         Assert.False(NotifyManager.GetInstance().newSkillPoint.Value);
         FromServer(Messages.Inventory, new RoleInventoryData { SpriteStones = 40 });
@@ -149,6 +149,6 @@ public sealed class RoleTests : HeadlessApp
     static RoleList List(params RoleStateData[] roles) =>
         new() { RoleSlot = 4, Roles = { new RoleData(), roles.Select(static state => new RoleData { StateData = state }) } };
 
-    static RoleStateData Role(long id, int level = 1, int map = 56, int soulPower = 1, long pinned = 0) =>
-        new() { Id = id, Name = $"role {id}", JobId = 14, Level = level, UnlockLevel = soulPower, MapIndex = map, PinToTopTime = pinned };
+    static RoleStateData Role(long id, int level = 1, int map = 56, int soulLevel = 1, long pinnedAt = 0) =>
+        new() { Id = id, Name = $"role {id}", JobId = 14, Level = level, UnlockLevel = soulLevel, MapIndex = map, PinToTopTime = pinnedAt };
 }

@@ -35,9 +35,9 @@ public sealed partial class ChatTests : IDisposable
     /// <summary>The visible chat lines without tags. Emoji are replaced by their number in brackets.</summary>
     IEnumerable<string> Lines => Labels.Select(static label => Tags.Remove(Emoji().Replace(label.Text, "($1)")).Replace("\u2060", ""));
 
-    IEnumerable<Label> Labels => View.Node.Shown<Label>();
+    IEnumerable<Label> Labels => LineView.Node.Shown<Label>();
 
-    ScrollView View => box.Node.Shown<ScrollView>().Single();
+    ScrollView LineView => box.Node.Shown<ScrollView>().Single();
 
     TextField Field => box.Node.Shown<TextField>().Single();
 
@@ -67,7 +67,7 @@ public sealed partial class ChatTests : IDisposable
         ReceiveLine(string.Concat(Enumerable.Repeat("#100#", 101)));
         game.Frame();
         Assert.Equal(["[阿辰]你好", $"[阿辰]{new string('长', ChatText.MaxLength)}…", $"[阿辰]{string.Concat(Enumerable.Repeat("(100)", ChatText.MaxLength))}…"], Lines);
-        Assert.Equal(0, View.Range);
+        Assert.Equal(0, LineView.Range);
     }
 
     [Theory]
@@ -94,11 +94,11 @@ public sealed partial class ChatTests : IDisposable
             Receive(Messages.Notice, new NoticeData { NoticeContent = $"<b>{i}</b>" });
         game.Frame();
         Assert.Equal(Enumerable.Range(0, 27).Select(static i => $"[系统]{i}"), Lines);
-        Choose("聊天", "[阿辰]队", "[阿辰]会", "[阿辰]密", "[阿辰]谁", "[阿辰]怪");
-        Choose("队伍", "[阿辰]队", "[阿辰]密");
-        Choose("公会", "[阿辰]会");
+        CheckTab("聊天", "[阿辰]队", "[阿辰]会", "[阿辰]密", "[阿辰]谁", "[阿辰]怪");
+        CheckTab("队伍", "[阿辰]队", "[阿辰]密");
+        CheckTab("公会", "[阿辰]会");
 
-        void Choose(string tab, params string[] lines)
+        void CheckTab(string tab, params string[] lines)
         {
             box.Node.Shown<Toggle>().Single(toggle => toggle.Node.Texts().Contains(tab)).Click();
             game.Frame();
@@ -111,7 +111,7 @@ public sealed partial class ChatTests : IDisposable
     {
         for (var i = 0; i < 27; i++)
             ReceiveLine($"{i}");
-        var view = View;
+        var view = LineView;
         Assert.True(view.Range > 500);
         Assert.Equal(view.Range, view.Offset);
         box.Height(400);
@@ -145,7 +145,7 @@ public sealed partial class ChatTests : IDisposable
         ReceiveLine("21");
         Assert.Contains("2", box.Node.Texts());
         // Only the upper edge of the last line is visible, so it still counts as unread.
-        View.Offset = View.Range - 30;
+        LineView.Offset = LineView.Range - 30;
         game.Frame();
         Assert.Contains("1", box.Node.Texts());
         box.Node.Click("1");
@@ -154,7 +154,7 @@ public sealed partial class ChatTests : IDisposable
         ScrollUp(newLines: 1);
         Open<MailPanel>();
         game.Run(0.1);
-        Assert.Equal(0, View.Offset);
+        Assert.Equal(0, LineView.Offset);
         View<MailPanel>().Hide();
         game.Frame();
         ExpectNewest();
@@ -169,15 +169,15 @@ public sealed partial class ChatTests : IDisposable
 
         // Opening a view from a chat line keeps the scroll position.
         ScrollUp(newLines: 1);
-        View.Node.Shown<Button>().First().Click();
+        LineView.Node.Shown<Button>().First().Click();
         game.Run(0.1);
         View<UnKnowRoleDialog>().Hide();
         game.Run(0.1);
-        Assert.Equal(0, View.Offset);
+        Assert.Equal(0, LineView.Offset);
 
         void ScrollUp(int newLines)
         {
-            View.Offset = 0;
+            LineView.Offset = 0;
             for (var i = 0; i < newLines; i++)
                 ReceiveLine("新");
             Assert.Equal(newLines > 0, box.Node.Texts().Contains($"{newLines}"));
@@ -185,7 +185,7 @@ public sealed partial class ChatTests : IDisposable
 
         void ExpectNewest()
         {
-            Assert.Equal(View.Range, View.Offset);
+            Assert.Equal(LineView.Range, LineView.Offset);
             Assert.DoesNotContain(box.Node.Texts(), static text => int.TryParse(text, out _));
         }
     }
@@ -324,7 +324,7 @@ public sealed partial class ChatTests : IDisposable
         foreach (var (message, payload, _) in cases)
             ServerMsgManager.GetInstance().OnServerMsg(new CommonData { DataType = message.Code, Data = payload.ToByteString() });
         game.Run(0.1);
-        Assert.Equal(cases.Where(static expected => expected.Line is not null).Select(static told => "[System]" + told.Line), Lines);
+        Assert.Equal(cases.Where(static expected => expected.Line is not null).Select(static expected => "[System]" + expected.Line), Lines);
 
         LanguageManager.GetInstance().SetLanguageType(LanguageType.CN);
         game.Frame();

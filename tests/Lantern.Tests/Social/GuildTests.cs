@@ -82,7 +82,7 @@ public sealed class GuildTests : AccountTest
         See("解散公会");
 
         // The list is requested once. Changes by other players then update it.
-        AssertOneRequest("入会申请");
+        AssertClickSendsOneRequest("入会申请");
         See("现在没有人申请");
         var (name, id) = ("", 0L);
         RunOnServer(session =>
@@ -95,9 +95,9 @@ public sealed class GuildTests : AccountTest
         View<GuildApplyPlayerListDialog>().Node.Shown<Button>().Single(static button => HasIcon(button, "check-mark") && !button.Node.Texts().Any()).Click();
         See("现在没有人申请");
         View<GuildApplyPlayerListDialog>().Hide();
-        AssertOneRequest("成员");
+        AssertClickSendsOneRequest("成员");
         Click("返回");
-        AssertOneRequest("成员");
+        AssertClickSendsOneRequest("成员");
         See(name);
         var newMember = "";
         RunOnServer(session =>
@@ -168,10 +168,10 @@ public sealed class GuildTests : AccountTest
         Assert.False(View<ConfirmDialog>().IsShown);
     }
 
-    void AssertOneRequest(string list)
+    void AssertClickSendsOneRequest(string button)
     {
         var sent = TcpUtil.GetInstance().SentCount;
-        Click(list);
+        Click(button);
         Assert.Equal(sent + 1, TcpUtil.GetInstance().SentCount);
     }
 

@@ -6,7 +6,7 @@ namespace Lantern.Tests.Social;
 /// <summary>Tests claiming mails with a slow server.</summary>
 public sealed class SlowMailTests : HeadlessApp
 {
-    static readonly RoleMailValue gems = new() { Id = 2, MailTitle = "gems", Gem = 50 };
+    static readonly RoleMailValue gemMail = new() { Id = 2, MailTitle = "gems", Gem = 50 };
 
     [Fact]
     public void Claiming_all_mails_only_stops_for_a_new_mail_about_a_full_bag()
@@ -14,15 +14,15 @@ public sealed class SlowMailTests : HeadlessApp
         GameManager.GetInstance().serverStart = new TaskCompletionSource().Task;
         GameStart.StartGame();
         Open<MailPanel>();
-        Show(OverflowMail(1), gems);
+        Show(OverflowMail(1), gemMail);
         Scene.Click("一键领取");
         Run(4);
         Expect("领取中...");
-        Show(gems);
+        Show(gemMail);
         Run(4);
         Expect("领取中...");
         // A server may create a new mail for the rest each time.
-        Show(gems, OverflowMail(3));
+        Show(gemMail, OverflowMail(3));
         Run(0.3);
         Expect("一键领取", "背包已满");
     }

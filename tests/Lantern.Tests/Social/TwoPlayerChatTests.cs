@@ -36,7 +36,7 @@ public sealed class TwoPlayerChatTests : AccountTest
         See(">>[阿月]你的剑");
 
         RunOnServer(static session => session.Give(session.Data.itemTemplates[5]!, 3));
-        WaitForChat();
+        WaitBeforeNextLine();
         WaitFor(static () => RoleInventoryManager.GetInstance().GetList(ItemType.Item).Count > 0);
         ItemUtil.GetInstance().ShowItemData(RoleInventoryManager.GetInstance().GetList(ItemType.Item)[0]);
         Click("分享");
@@ -57,7 +57,7 @@ public sealed class TwoPlayerChatTests : AccountTest
         Click(LineOfOther);
         See("已屏蔽");
         View<UnKnowRoleDialog>().Hide();
-        WaitForChat();
+        WaitBeforeNextLine();
         other.SendTcp(Messages.Chat, new RoleChatData { ChatMsg = "还在吗" });
         WaitForLine(other, "还在吗");
         SendLine("清静了");
@@ -88,7 +88,7 @@ public sealed class TwoPlayerChatTests : AccountTest
     }
 
     /// <summary>Waits for two seconds, because the server refuses chat lines that are sent too quickly one after another.</summary>
-    void WaitForChat()
+    void WaitBeforeNextLine()
     {
         var isOver = false;
         Later(2.1f, () => isOver = true);

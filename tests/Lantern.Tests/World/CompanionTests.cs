@@ -56,9 +56,9 @@ public sealed class CompanionTests : AccountTest
     }
 
     /// <summary>Chooses an action for a party member and confirms it after the countdown on the button.</summary>
-    void Press(int member, string action)
+    void Press(int index, string action)
     {
-        Game.Scene.Shown<UiTeamMemberItem>().ElementAt(member).Node.Shown<Button>().First().Click();
+        Game.Scene.Shown<UiTeamMemberItem>().ElementAt(index).Node.Shown<Button>().First().Click();
         Click(action);
         See("确定(");
         WaitFor(() => Texts.Contains("确定"));

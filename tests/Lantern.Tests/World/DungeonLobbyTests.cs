@@ -15,14 +15,14 @@ public sealed class DungeonLobbyTests : HeadlessApp
     [InlineData(6, "Lv.8 黑山地牢")]
     public void The_dungeon_title_shows_the_level_in_red_for_heroes_far_below_it(int level, string title)
     {
-        Open(level);
+        OpenCave(level);
         Assert.Contains(title, Scene.Texts());
     }
 
     [Fact]
     public void Details_of_another_dungeon_dont_change_the_open_dungeon_dialog()
     {
-        foreach (var index in (int[])[Open(16).index.Value, 0])
+        foreach (var index in (int[])[OpenCave(16).index.Value, 0])
             Receive(Messages.DungeonDetail, new RoleDungeonDetailInfo { DungeonIndex = index, LeftTimes = 3, MaxTimes = 3 });
         Assert.Contains("开始挑战", Scene.Texts());
     }
@@ -32,7 +32,7 @@ public sealed class DungeonLobbyTests : HeadlessApp
     [InlineData(8, true)]
     public void Tapping_a_dungeon_in_the_list_opens_it_only_with_the_required_soul_level(int level, bool isOpen)
     {
-        var cave = Open(level);
+        var cave = OpenCave(level);
         View<DungeonDialog>().Hide();
         View<DungeonListDialog>().Show();
         Receive(Messages.Dungeons, new RoleDungeonInfo { RoleDungeonValues = { new RoleDungeonValue { DungeonIndex = cave.index.Value } } });
@@ -44,7 +44,7 @@ public sealed class DungeonLobbyTests : HeadlessApp
     [Fact]
     public void The_dungeon_list_highlights_the_dungeon_that_the_player_is_matching_for()
     {
-        var cave = Open(8).index.Value;
+        var cave = OpenCave(8).index.Value;
         View<DungeonDialog>().Hide();
         View<DungeonListDialog>().Show();
         Receive(Messages.Dungeons, new RoleDungeonInfo
@@ -63,7 +63,7 @@ public sealed class DungeonLobbyTests : HeadlessApp
     [Fact]
     public void A_locked_difficulty_can_be_selected_and_requested()
     {
-        var cave = Open(30);
+        var cave = OpenCave(30);
         Receive(Messages.DungeonDetail, new RoleDungeonDetailInfo { DungeonIndex = cave.index.Value, LeftTimes = 3, MaxTimes = 3 });
         Scene.Click("大师");
         Assert.Contains("开始挑战", Scene.Texts());
@@ -72,7 +72,7 @@ public sealed class DungeonLobbyTests : HeadlessApp
     [Fact]
     public void The_difficulty_can_be_changed_once_an_unfinished_run_is_out_of_time()
     {
-        var cave = Open(30);
+        var cave = OpenCave(30);
         Receive(Messages.DungeonDetail, new RoleDungeonDetailInfo { DungeonIndex = cave.index.Value, LeftTimes = 3, MaxTimes = 3, DungeonLeftDuring = 2 });
         Assert.False(IsOffered("困难"));
         Run(4);
@@ -85,7 +85,7 @@ public sealed class DungeonLobbyTests : HeadlessApp
     [Fact]
     public void A_dungeon_attempt_can_be_bought_during_a_fight()
     {
-        var cave = Open(30);
+        var cave = OpenCave(30);
         GameUtil.GetInstance().AddSpecialAction(static () => true);
         Receive(Messages.DungeonDetail, new RoleDungeonDetailInfo { DungeonIndex = cave.index.Value, LeftResetTimes = 1, MaxTimes = 3 });
         Scene.Click("重置");
@@ -95,7 +95,7 @@ public sealed class DungeonLobbyTests : HeadlessApp
     [Fact]
     public void Matched_members_without_data_are_shown_as_still_matching()
     {
-        var cave = Open(12);
+        var cave = OpenCave(12);
         Receive(Messages.DungeonDetail, new RoleDungeonDetailInfo { DungeonIndex = cave.index.Value, LeftTimes = 3, MaxTimes = 3 });
         Receive(Messages.MatchUpdate,
             new MatchData { MatchType = 2, MatchIndex = cave.index.Value, TeamMemberValues = { new TeamMemberValue() } });
@@ -106,7 +106,7 @@ public sealed class DungeonLobbyTests : HeadlessApp
     [Fact]
     public void Matching_data_in_the_details_of_a_dungeon_belongs_to_that_dungeon()
     {
-        var cave = Open(12);
+        var cave = OpenCave(12);
         var own = new TeamMemberValue { StateData = new RoleStateData { Id = SyncUtils.GetInstance().GetRoleId() } };
         Receive(Messages.DungeonDetail, new RoleDungeonDetailInfo
         {
@@ -119,7 +119,7 @@ public sealed class DungeonLobbyTests : HeadlessApp
     [Fact]
     public void The_next_automatic_dungeon_run_starts_while_the_player_looks_at_another_dungeon()
     {
-        var next = Open(30).index.Value;
+        var next = OpenCave(30).index.Value;
         Receive(Messages.Inventory, new RoleInventoryData { SpriteStones = 10_000 });
         AutoDungeon.GetInstance().StartAllDungeon();
         Receive(Messages.Dungeons, new RoleDungeonInfo { RoleDungeonValues = { new RoleDungeonValue { DungeonIndex = next, LeftTimes = 1 } } });
@@ -133,14 +133,14 @@ public sealed class DungeonLobbyTests : HeadlessApp
     [InlineData(0, true)]
     public void Automatic_runs_only_announce_that_all_are_done_if_no_attempts_are_left(int left, bool isAnnounced)
     {
-        var cave = Open(30).index.Value;
+        var cave = OpenCave(30).index.Value;
         AutoDungeon.GetInstance().StartAllDungeon();
         Receive(Messages.Dungeons, new RoleDungeonInfo { RoleDungeonValues = { new RoleDungeonValue { DungeonIndex = cave, LeftTimes = left } } });
         Assert.False(AutoDungeon.GetInstance().isOn.Value);
         Assert.Equal(isAnnounced, Scene.Texts().Contains("今天的地牢都走完了。"));
     }
 
-    static DungeonTemplate Open(int level)
+    static DungeonTemplate OpenCave(int level)
     {
         GameStart.StartGame();
         GameManager.GetInstance().serverStart = new TaskCompletionSource().Task;

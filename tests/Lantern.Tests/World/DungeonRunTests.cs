@@ -134,8 +134,8 @@ public sealed class DungeonRunTests : AccountTest
             WaitFor(() => DungeonManager.GetInstance().GetDungeonState()!.TurnIndex == turn + 1);
         }
         WaitForMonsters();
-        var left = DungeonManager.GetInstance().Ends.SecondsLeft;
-        Time.Now += TimeSpan.FromSeconds(left);
+        var secondsLeft = DungeonManager.GetInstance().Ends.SecondsLeft;
+        Time.Now += TimeSpan.FromSeconds(secondsLeft);
         if (isWon)
         {
             KillMonsters();
@@ -155,7 +155,7 @@ public sealed class DungeonRunTests : AccountTest
     [Theory]
     [InlineData(false, 60, 420)]
     [InlineData(true, 25, 180)]
-    public void An_average_hero_clears_the_first_dungeon_in_a_few_minutes(bool isMatched, int shortest, int longest)
+    public void An_average_hero_clears_the_first_dungeon_in_a_few_minutes(bool isMatched, int minSeconds, int maxSeconds)
     {
         EnterPrepared(level: 8);
         Click("地牢");
@@ -171,7 +171,7 @@ public sealed class DungeonRunTests : AccountTest
         WaitFor(static () => IsRunning);
         WaitForMonsters();
         Assert.Equal(isMatched ? 4 : 1, Fighters(CombatTag.PlayerHero).Count);
-        Assert.InRange(WaitFor(static () => DungeonManager.GetInstance().result.Value is not null, minutes: 7), shortest, longest);
+        Assert.InRange(WaitFor(static () => DungeonManager.GetInstance().result.Value is not null, minutes: 7), minSeconds, maxSeconds);
         Assert.True(DungeonManager.GetInstance().result.Value!.IsWon);
         WaitFor(static () => !IsRunning);
         CheckIdleBattle();

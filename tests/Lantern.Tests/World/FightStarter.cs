@@ -98,8 +98,8 @@ sealed record FightStarter(Fight Fight, Func<bool> IsRunning, Action<AccountTest
         Guilds.AddMember(session, guild);
         Guilds.SetLeader(guild, session.RoleId);
         GuildDungeons.Open(session, guild, Data.guildDungeonTemplates.First(static tower => tower.index.Value > 0));
-        foreach (var mate in ComputerPlayers.All(session).Take(3))
-            PartyInvitations.AddCompanion(session.For(mate), session);
+        foreach (var personId in ComputerPlayers.All(session).Take(3))
+            PartyInvitations.AddCompanion(session.For(personId), session);
     }
 
     static int GuildBossOf(GuildBossType kind) =>

@@ -61,12 +61,12 @@ public sealed class IdleBattleTests : AccountTest
         RunBoth(3600);
         WaitFor(() =>
         {
-            RoleData credited = null!;
-            RunOnServer(session => credited = session.Role.Clone());
+            RoleData onServer = null!;
+            RunOnServer(session => onServer = session.Role.Clone());
             var (role, bag) = (RoleManager.GetInstance().GetCurrentLocalRoleState()!, RoleInventoryManager.GetInstance());
-            return credited.StateData.Level > 1
-                && (credited.StateData.Level, credited.StateData.Exp, credited.StateData.SoulExp) == (role.level.Value, role.exp.Value, role.soulExp.Value)
-                && credited.RoleInventoryData.Equals(bag.roleInventoryData.Value);
+            return onServer.StateData.Level > 1
+                && (onServer.StateData.Level, onServer.StateData.Exp, onServer.StateData.SoulExp) == (role.level.Value, role.exp.Value, role.soulExp.Value)
+                && onServer.RoleInventoryData.Equals(bag.roleInventoryData.Value);
         }, "The server has credited something else.");
     }
 

@@ -7,7 +7,7 @@ using Lantern.Tests.Net;
 namespace Lantern.Tests.World;
 
 /// <summary>Tests each kind of fight over an unreliable connection. Whatever message gets lost, client and server must soon agree again.</summary>
-public sealed class LostMessageTests : BadLineTest
+public sealed class LostMessageTests : BadConnectionTest
 {
     const int Steps = 12;
 
@@ -37,18 +37,18 @@ public sealed class LostMessageTests : BadLineTest
                 AllDungeonManager.GetInstance().Exit(true);
             RunGame(random.Next(4) == 0 ? random.Next(30) : 2 * random.NextDouble());
         }
-        CheckAgreement();
+        RepairAndCompare();
 
         // First the message that begins the fight gets lost, then the request to return from it.
         ChangeConnection(ConnectionState.Mute);
         if (!starter.IsRunning())
             starter.Begin(this);
         RunGame(3);
-        CheckAgreement();
+        RepairAndCompare();
         ChangeConnection(ConnectionState.Dead);
         AllDungeonManager.GetInstance().Exit(true);
         RunGame(LongOutage);
-        CheckAgreement();
+        RepairAndCompare();
     }
 
     /// <summary>An item can take the role home from anywhere. If the client misses that, it waits in a dungeon where no more monsters appear.</summary>
@@ -62,7 +62,7 @@ public sealed class LostMessageTests : BadLineTest
         ChangeConnection(ConnectionState.Mute);
         RunOnServer(static session => Maps.Arrive(session, session.Data.mapNodeTemplates[MapNodeTemplate.StartVillage]!));
         RunGame(2);
-        CheckAgreement();
+        RepairAndCompare();
     }
 
     /// <summary>The client returns from the fight long before the connection is back.</summary>
@@ -70,10 +70,10 @@ public sealed class LostMessageTests : BadLineTest
     [InlineData("job arena", 4)]
     [InlineData("team arena", 5)]
     [InlineData("ranked duel", 1)]
-    public void A_victory_counts_even_if_the_connection_was_lost_during_the_fight(string name, int prize)
+    public void A_victory_counts_even_if_the_connection_was_lost_during_the_fight(string name, int tokens)
     {
         var starter = FightStarter.All[name];
-        EnterWorld(prize, level: 66);
+        EnterWorld(tokens, level: 66);
         for (var tries = 0; !starter.IsRunning(); tries++)
         {
             Assert.True(tries < 10, "It never began.");
@@ -85,8 +85,8 @@ public sealed class LostMessageTests : BadLineTest
         foreach (var foe in Foes.ToArray())
             foe.Destroy();
         RunGame(LongOutage);
-        CheckAgreement();
-        Assert.Equal(prize, Count("挑战令"));
+        RepairAndCompare();
+        Assert.Equal(tokens, Count("挑战令"));
     }
 
     [Fact]
@@ -111,11 +111,11 @@ public sealed class LostMessageTests : BadLineTest
         foreach (var open in RandomPlayTests.Views)
             open();
         RunGame(1);
-        Assert.NotEmpty(Waiting());
+        Assert.NotEmpty(WaitingViews());
         Repair();
-        Assert.Empty(Waiting());
+        Assert.Empty(WaitingViews());
 
-        IEnumerable<string> Waiting() =>
+        IEnumerable<string> WaitingViews() =>
             Game.Scene.Shown<BaseView>().Where(static view => view.Node.Shown<SwayingLantern>().Any()).Select(static view => view.GetType().Name);
     }
 
@@ -135,7 +135,7 @@ public sealed class LostMessageTests : BadLineTest
 
     static IReadOnlyCollection<CombatMod> Foes => CombatManager.GetInstance().GetCombatMods(CombatTag.EnemyHero);
 
-    void CheckAgreement()
+    void RepairAndCompare()
     {
         Repair();
         if (Texts.Any(static text => text.Contains("是否继续")))
@@ -147,7 +147,7 @@ public sealed class LostMessageTests : BadLineTest
 
     string? Difference()
     {
-        var clientFight = FightStarter.All.Values.Where(static starter => starter.IsRunning()).Select(static way => way.Fight).Append(Fight.None).First();
+        var clientFight = FightStarter.All.Values.Where(static starter => starter.IsRunning()).Select(static fight => fight.Fight).Append(Fight.None).First();
         var serverFight = Fight.None;
         RunOnServer(session => serverFight = Enum.GetValues<Fight>().First(fight => Fights.IsIn(session, fight)));
         return clientFight != serverFight ? $"The server knows {serverFight}, the game shows {clientFight}."

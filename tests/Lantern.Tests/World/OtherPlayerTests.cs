@@ -31,16 +31,16 @@ public sealed class OtherPlayerTests : HeadlessApp
     {
         ReceivePlayers(Player(OwnId, "青松"), Player(2, "白露", pet), Player(3, "老张"));
         Assert.Equal("白露 老张", VisibleNames);
-        var companion = Assert.Single(PetManager.GetInstance().Pets);
+        var shownPet = Assert.Single(PetManager.GetInstance().Pets);
         // Joining and leaving the party doesn't replace the other player's pet.
         Receive(Messages.Team, Team(1, OwnId, 2));
         Receive(Messages.Team, Team(2, OwnId));
-        Assert.Same(companion, Assert.Single(PetManager.GetInstance().Pets));
+        Assert.Same(shownPet, Assert.Single(PetManager.GetInstance().Pets));
         ReceivePlayers(Player(2, "白露", pet, x: 4), Player(4, "阿辰"), Player(5, "谁", job: 9999));
         Run(6);
         Assert.Equal("白露 阿辰", VisibleNames);
         Assert.Equal(4, OtherPlayerManager.GetInstance().ShownPlayers[2].Position.X);
-        Assert.InRange(Vector2.Distance(new(4, 0), companion.GetPosition()), 0, 1);
+        Assert.InRange(Vector2.Distance(new(4, 0), shownPet.GetPosition()), 0, 1);
         ReceivePlayers();
         Assert.Equal("", VisibleNames);
         Assert.Empty(PetManager.GetInstance().Pets);

@@ -73,7 +73,7 @@ public sealed class PartyTests : HeadlessApp
     {
         Enter(bambooPath, new TeamData { Version = 1, TeamMemberValues = { Member(OwnId, level: 50) } });
         var own = Party.members[0].combatModule!;
-        var life = own.GetCombat().GetCombatState(StateType.MaxHp);
+        var maxHp = own.GetCombat().GetCombatState(StateType.MaxHp);
         own.GetCombat().Destroy();
         Run(4);
         Receive(Messages.Team, Team(2, OwnId, 2));
@@ -81,7 +81,7 @@ public sealed class PartyTests : HeadlessApp
         View<RoleStatePanel>().Show();
         Scene.Click("详细属性");
         Frame();
-        Assert.Contains($"{life}", CombatInfoDialog.GetInstance().Node.Texts());
+        Assert.Contains($"{maxHp}", CombatInfoDialog.GetInstance().Node.Texts());
     }
 
     [Theory]
@@ -185,13 +185,13 @@ public sealed class PartyTests : HeadlessApp
     [Fact]
     public void A_role_doesnt_inherit_the_party_of_the_previously_played_role()
     {
-        const int Next = 5;
+        const int NextRoleId = 5;
         Enter(bambooPath, Team(8, OwnId, 2));
         RoleInGame.GetInstance().Leave();
         Receive(Messages.Team, Team(9, OwnId, 2));
         Receive(Messages.MatchUpdate, new MatchData { MatchType = MatchKind.Dungeon, MatchIndex = 1, TeamMemberValues = { Member(OwnId), Member(2) } });
-        RoleInGame.GetInstance().Enter(LocalRoleState.Of(new RoleStateData { Id = Next }), static _ => { });
-        Enter(bambooPath, Team(1, Next));
+        RoleInGame.GetInstance().Enter(LocalRoleState.Of(new RoleStateData { Id = NextRoleId }), static _ => { });
+        Enter(bambooPath, Team(1, NextRoleId));
         Assert.Equal("5:0", Heroes());
         Assert.False(MatchManager.GetInstance().IsMatchingFor(1));
     }

@@ -24,7 +24,7 @@ namespace Lantern.Tests.World;
 /// Plays the game with random taps, fights and connection losses. Nothing may fail, and client and server must agree at the end.
 /// <c>HOURS=24 dotnet test --filter RandomPlay</c> plays longer and also measures the memory after each hour.
 /// </summary>
-public sealed class RandomPlayTests(ITestOutputHelper output) : BadLineTest
+public sealed class RandomPlayTests(ITestOutputHelper output) : BadConnectionTest
 {
     /// <summary>Actions that open the views a player can reach.</summary>
     internal static readonly Action[] Views =
@@ -47,7 +47,7 @@ public sealed class RandomPlayTests(ITestOutputHelper output) : BadLineTest
     [Theory]
     [InlineData(25)]
     [InlineData(66)]
-    public void Client_and_server_agree_after_hours_of_random_play(int level)
+    public void Client_and_server_agree_after_random_play(int level)
     {
         EnterWorld(seed: level, level);
         var random = new Random(level);

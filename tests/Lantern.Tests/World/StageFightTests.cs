@@ -80,7 +80,7 @@ public sealed class StageFightTests : HeroOnStage
 
     static CombatModule OwnHero => TeamManager.GetInstance().members[0].combatModule!;
 
-    static int Mobs => CombatManager.GetInstance().GetCombatMods(CombatTag.Mob).Count;
+    static int MobCount => CombatManager.GetInstance().GetCombatMods(CombatTag.Mob).Count;
 
     [Theory, MemberData(nameof(Fights))]
     public void A_fight_replaces_the_idle_battle_which_continues_afterwards(string name)
@@ -127,11 +127,11 @@ public sealed class StageFightTests : HeroOnStage
         var all = Waves.Left(turn.MobDamages);
         Receive(Messages.Dungeon, turn);
         Run(4);
-        Assert.Equal(Waves.MaxMobs, Mobs);
-        while (Mobs > 0)
+        Assert.Equal(Waves.MaxMobs, MobCount);
+        while (MobCount > 0)
             CombatManager.GetInstance().GetCombatMods(CombatTag.Mob)[0].Destroy();
         Run(2.1);
-        Assert.Equal(all - Waves.MaxMobs, Mobs);
+        Assert.Equal(all - Waves.MaxMobs, MobCount);
     }
 
     [Fact]
@@ -154,14 +154,14 @@ public sealed class StageFightTests : HeroOnStage
     [InlineData(2, 0, true)]
     [InlineData(2, 3, false)]
     [InlineData(3, 0, false)]
-    public void A_mobs_raid_is_won_when_all_bosses_are_dead(int status, long life, bool isWon)
+    public void A_mobs_raid_is_won_when_all_bosses_are_dead(int status, long bossHp, bool isWon)
     {
         fights["mobs raid"].Begin();
         Run(4);
         var battle = new RoleMobsRaidState(ActiveMobsRaidManager.GetInstance().state.Value!);
         battle.ActiveMobsRaidValue.BossDamages.Add(new BossDamage { Index = First(DataTemplate.Shipped.monsterTemplates), BossHP = 5, Version = 2 });
         Receive(Messages.MobsRaidState, battle);
-        (battle.ActiveMobsRaidValue.ActiveMobsRaidData.Status, battle.ActiveMobsRaidValue.BossDamages[0].BossHP) = (status, life);
+        (battle.ActiveMobsRaidValue.ActiveMobsRaidData.Status, battle.ActiveMobsRaidValue.BossDamages[0].BossHP) = (status, bossHp);
         Receive(Messages.MobsRaidState, battle);
         Assert.Equal(isWon, ActiveMobsRaidManager.GetInstance().isWon.Value);
         Run(10);
@@ -182,16 +182,16 @@ public sealed class StageFightTests : HeroOnStage
     {
         fights["mobs raid"].Begin();
         Run(4);
-        Assert.Equal(1, Mobs);
+        Assert.Equal(1, MobCount);
         var battle = new RoleMobsRaidState(ActiveMobsRaidManager.GetInstance().state.Value!);
         var boss = new BossDamage { Index = First(DataTemplate.Shipped.monsterTemplates), BossHP = 5, Version = 2 };
         battle.ActiveMobsRaidValue.BossDamages.Add(boss);
         Receive(Messages.MobsRaidState, battle.Clone());
-        Assert.Equal(0, Mobs);
+        Assert.Equal(0, MobCount);
         battle.ActiveMobsRaidValue.BossDamages.Clear();
         Receive(Messages.MobsRaidState, battle);
         Run(3);
-        Assert.Equal(1, Mobs);
+        Assert.Equal(1, MobCount);
     }
 
     [Fact]
@@ -357,12 +357,12 @@ public sealed class StageFightTests : HeroOnStage
         begin();
         Assert.Equal(900, RaidBossManager.GetInstance().state.Value!.BattleValue.CurrentHp);
         Run(3);
-        var (stage, mobs) = (MapManager.GetInstance().currentBaseMapModule, Mobs);
+        var (stage, mobs) = (MapManager.GetInstance().currentBaseMapModule, MobCount);
         Receive(Messages.MapChange, new RoleMapData { MapIndex = 56 });
         Run(3);
         Assert.True(isRunning());
         Assert.Same(stage, MapManager.GetInstance().currentBaseMapModule);
-        Assert.Equal(mobs, Mobs);
+        Assert.Equal(mobs, MobCount);
         end();
         Assert.Equal(56, RoleManager.GetInstance().GetCurrentLocalRoleState()!.mapId.Value);
     }
@@ -380,15 +380,15 @@ public sealed class StageFightTests : HeroOnStage
         Run(1);
         Receive(Messages.GuildDungeonRoom, full);
         Run(4);
-        Assert.Equal(2, Mobs);
+        Assert.Equal(2, MobCount);
         // A list with an old version is ignored.
         Receive(Messages.GuildDungeonRoom, new GuildDungeonData(empty) { RoomBossVersion = 1 });
         Run(0.1);
-        Assert.Equal(2, Mobs);
+        Assert.Equal(2, MobCount);
         Receive(Messages.GuildDungeonRoom, empty);
         Receive(Messages.GuildDungeonRoom, empty);
         Run(1);
-        Assert.Equal(0, Mobs);
+        Assert.Equal(0, MobCount);
     }
 
     /// <summary>The fighters have no buffs of their own whose begin or end would refresh their stats.</summary>
@@ -402,7 +402,7 @@ public sealed class StageFightTests : HeroOnStage
         blessed.GuildDungeonRoomInfos[0].BossDamages.Add(new BossDamage { Index = First(DataTemplate.Shipped.monsterTemplates), BossHP = 5, Version = 1 });
         Receive(Messages.GuildDungeon, blessed);
         Receive(Messages.GuildDungeonRoom, blessed);
-        while (Mobs == 0)
+        while (MobCount == 0)
             Run(0.1);
         Assert.Equal([10, 10], DamageReductions());
         plain.BuffVersion = 1;
@@ -421,12 +421,12 @@ public sealed class StageFightTests : HeroOnStage
         Receive(Messages.GuildDungeonRoom, InRoom(0));
         Run(3);
         var sent = Tcp.SentCount;
-        this.Tap(Room());
+        this.Tap(RoomButton());
         Assert.Equal(sent + 1, Tcp.SentCount);
         Receive(Messages.GuildDungeonRoom, InRoom(1));
         Run(0.15);
         sent = Tcp.SentCount;
-        this.Tap(Room());
+        this.Tap(RoomButton());
         Assert.Equal(sent, Tcp.SentCount);
 
         static GuildDungeonData InRoom(int room)
@@ -437,7 +437,7 @@ public sealed class StageFightTests : HeroOnStage
             return dungeon;
         }
 
-        static Button Room() => View<GuildDungeonStateDialog>().Node.Shown<Button>().First();
+        static Button RoomButton() => View<GuildDungeonStateDialog>().Node.Shown<Button>().First();
     }
 
     [Fact]
@@ -485,7 +485,7 @@ public sealed class StageFightTests : HeroOnStage
         Receive(Messages.Dungeon, new DungeonState(turn)
             { TurnIndex = 1, Difficulty = difficulty, MobDamages = { new MobDamage { MobIndex = turn.MobDamages[0].MobIndex, MobLeftNum = 40 } } });
         Run(4);
-        Assert.InRange(Mobs, 40, 60);
+        Assert.InRange(MobCount, 40, 60);
     }
 
     /// <summary>Some servers only send the end time.</summary>
@@ -578,7 +578,7 @@ public sealed class StageFightTests : HeroOnStage
         // A late answer to an earlier request must not begin the fight again.
         begin();
         Assert.False(isRunning());
-        Assert.Equal(0, Mobs);
+        Assert.Equal(0, MobCount);
         end();
         Assert.False(GameUtil.GetInstance().SpecialAction());
     }
@@ -599,7 +599,7 @@ public sealed class StageFightTests : HeroOnStage
         Assert.False(isRunning());
         Assert.True(IsIdle);
         Run(8);
-        Assert.InRange(Mobs, 1, 60);
+        Assert.InRange(MobCount, 1, 60);
     }
 
     static bool IsIdle => !GameUtil.GetInstance().SpecialAction() && SpawnUtil.GetInstance().turnSize.Value > 0;

@@ -10,7 +10,7 @@ namespace Lantern.Tests.World;
 /// <summary>Tests treasure boxes, robberies and rival parties, with a real server.</summary>
 public sealed class TreasureHuntTests : AccountTest
 {
-    const int Token = 1316;
+    const int TokenIndex = 1316;
 
     static readonly MapNodeTemplate place = DataTemplate.Shipped.mapNodeTemplates.First(static place => place.mapTreasureTemplate is not null);
 
@@ -27,8 +27,8 @@ public sealed class TreasureHuntTests : AccountTest
         See("还没有装满的宝箱");
         EndTurns(10);
         See("00:");
-        Assert.False(Find("领取").Interactable);
-        while (!Find("领取").Interactable)
+        Assert.False(GetButton("领取").Interactable);
+        while (!GetButton("领取").Interactable)
             WaitFiveMinutes();
         Click("领取");
         See("获得比例");
@@ -51,7 +51,7 @@ public sealed class TreasureHuntTests : AccountTest
         Foes[0].Destroy();
         See("战斗胜利");
         WaitFor(static () => !GameUtil.GetInstance().SpecialAction() && TeamManager.GetInstance().members[0].combatModule is { IsActive: true });
-        RunOnServer(static session => Assert.Equal(2, session.Count(session.Data.itemTemplates[Token]!)));
+        RunOnServer(static session => Assert.Equal(2, session.Count(session.Data.itemTemplates[TokenIndex]!)));
     }
 
     void EndTurns(int number) => RunOnServer(session =>
@@ -85,5 +85,5 @@ public sealed class TreasureHuntTests : AccountTest
 
     static bool IsIdleBattleOn() => !GameUtil.GetInstance().SpecialAction() && SpawnUtil.GetInstance().turnSize.Value > 0;
 
-    Button Find(string text) => Game.Scene.Shown<Button>().Last(button => button.Node.Texts().Contains(text));
+    Button GetButton(string text) => Game.Scene.Shown<Button>().Last(button => button.Node.Texts().Contains(text));
 }

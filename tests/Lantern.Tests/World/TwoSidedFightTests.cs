@@ -53,10 +53,10 @@ public sealed class TwoSidedFightTests : HeroOnStage
         Run(0.1);
         Assert.Contains(result, Scene.Texts());
         // A later result changes nothing.
-        var lives = Health();
+        var health = Health();
         MapBoxBattleManager.GetInstance().PkDone(!isWon);
         Run(1.5);
-        Assert.Equal(lives, Health());
+        Assert.Equal(health, Health());
         Assert.True(MapBoxBattleManager.GetInstance().IsRunning);
         Run(1);
         Assert.False(MapBoxBattleManager.GetInstance().IsRunning);
@@ -99,11 +99,11 @@ public sealed class TwoSidedFightTests : HeroOnStage
 
         // The opponent's client decides where its hero stands. Reported health can't lower the local value, except to 0.
         Run(4);
-        var life = hero.GetTempCombatState().hp;
-        (status.ChallengerTeamMembers[0].CurrentHp, status.EnemiesTeamMembers[0].CurrentHp) = (1, life / 2);
+        var hp = hero.GetTempCombatState().hp;
+        (status.ChallengerTeamMembers[0].CurrentHp, status.EnemiesTeamMembers[0].CurrentHp) = (1, hp / 2);
         status.ChallengerTeamMembers[0].Position.Add([3, 2]);
         Receive(Messages.MapBattle, status.Clone());
-        Assert.Equal((new(3, 2), life), (rival.GetPosition(), hero.GetTempCombatState().hp));
+        Assert.Equal(((System.Numerics.Vector2, int))(new(3, 2), life:hp), ((System.Numerics.Vector2, int hp))(rival.GetPosition(), hero.GetTempCombatState().hp));
         rival.Destroy();
         Run(0.1);
         WaitFor(() => Received(Messages.MapBattleReport, MapBattleStatus.Parser).LastOrDefault() is { } report && report.ChallengerTeamMembers[0].CurrentHp == 0
@@ -263,7 +263,7 @@ public sealed class TwoSidedFightTests : HeroOnStage
     }
 
     [Fact]
-    public void One_answer_serves_a_single_request_and_a_list_which_loads_in_its_order()
+    public void An_answer_serves_single_and_list_requests_and_lists_load_in_order()
     {
         var (loader, calls) = (ServerUtils.GetInstance(), new List<string>());
         loader.LoadTargetTeamMemberValue(OwnId, hero => calls.Add(hero.encryptionRoleStateData.name));

@@ -18,21 +18,21 @@ public sealed class WaveTests : Arena
     [InlineData(0, 2, 0.5)]
     [InlineData(2, 2, 0.5)]
     [InlineData(7, 7, 1)]
-    public void A_turn_appears_after_its_delay_in_waves_of_the_size_set_by_the_player(int delay, double first, double next)
+    public void A_turn_appears_after_its_delay_in_waves_of_the_size_set_by_the_player(int delay, double firstDelay, double nextDelay)
     {
         // A regular report falls into the delay and must not change it.
         Run(4);
         Begin(delay, (imp, 3), (snake, 3));
         Spawn.SetMaxSpawnMobNum(4);
-        Run(first - 0.1);
+        Run(firstDelay - 0.1);
         Assert.Empty(Mobs);
         Run(0.2);
-        Assert.Equal([3, 1], Kinds());
+        Assert.Equal([3, 1], CountsPerKind());
         KillAll();
-        Run(next - 0.1);
+        Run(nextDelay - 0.1);
         Assert.Empty(Mobs);
         Run(0.2);
-        Assert.Equal([2], Kinds());
+        Assert.Equal([2], CountsPerKind());
         KillAll();
         Run(20);
         Assert.Empty(Mobs);
@@ -55,7 +55,7 @@ public sealed class WaveTests : Arena
     }
 
     [Fact]
-    public void A_repeated_turn_keeps_its_dead_monsters_and_huge_turns_are_limited()
+    public void A_repeated_turn_revives_no_monsters_and_huge_turns_are_limited()
     {
         Begin(2, (imp, 3));
         Run(2.1);
@@ -106,7 +106,7 @@ public sealed class WaveTests : Arena
 
     static int MonsterNamed(string name) => DataTemplate.Shipped.monsterTemplates.Single(monster => monster.name == name).index.Value;
 
-    static IEnumerable<int> Kinds() => Mobs.GroupBy(static mob => mob.GetCombatModule().GetCombatName()).Select(static kind => kind.Count());
+    static IEnumerable<int> CountsPerKind() => Mobs.GroupBy(static mob => mob.GetCombatModule().GetCombatName()).Select(static kind => kind.Count());
 
     static void Begin(int delay, params (int Monster, int Number)[] kinds) => Begin(delay, 1, kinds);
 

@@ -154,17 +154,17 @@ public sealed class WorldMapTests : AccountTest
         Receive(Messages.WorldBosses,
             new WorldBossData { WorldBossValues = { new WorldBossValue { Index = boss.index.Value }, new WorldBossValue { Index = -1 } } });
         var flag = game.Scene.Find("UiWorldBossMapFlag")!;
-        var rests = new List<int>();
+        var restPoints = new List<int>();
         var previousPosition = Vector3.Zero;
         for (var second = 0; second < 90; second++)
         {
             game.Run(1);
-            if (flag.LocalPosition == previousPosition && NearestPoint() is var point && rests.LastOrDefault(-1) != point)
-                rests.Add(point);
+            if (flag.LocalPosition == previousPosition && NearestPoint() is var point && restPoints.LastOrDefault(-1) != point)
+                restPoints.Add(point);
             previousPosition = flag.LocalPosition;
         }
-        Assert.True(rests.Count > 3);
-        Assert.All(rests.Zip(rests.Skip(1)), static step => Assert.Equal(1, Math.Abs(step.First - step.Second)));
+        Assert.True(restPoints.Count > 3);
+        Assert.All(restPoints.Zip(restPoints.Skip(1)), static step => Assert.Equal(1, Math.Abs(step.First - step.Second)));
 
         int NearestPoint() => Enumerable.Range(0, boss.spawnPositions.Length)
             .MinBy(index => Vector2.Distance(boss.spawnPositions[index], new Vector2(previousPosition.X, previousPosition.Y) / 140));

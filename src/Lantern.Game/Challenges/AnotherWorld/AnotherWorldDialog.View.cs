@@ -29,7 +29,7 @@ public sealed partial class AnotherWorldDialog
 
     void ShowGates()
     {
-        difficultyList.Show(Enumerable.Range(1, Manager.challenges.IsKnown ? AnotherWorldRules.Difficulties : 0).Select(star => new Difficulty(
+        difficultyList.Show(Enumerable.Range(1, Manager.challenges.IsKnown ? AnotherWorldRules.Hardest : 0).Select(star => new Difficulty(
             star, Manager.challenges.Count(gate => gate.DifficultLevel == star && gate.Status != GateStatus.Killed), star == difficulty,
             () => ChooseDifficulty(star))));
         bossList.Show(Manager.challenges.Where(gate => gate.DifficultLevel == difficulty).SelectMany(CardsOf));

@@ -16,7 +16,7 @@ public sealed partial class AnotherWorldDialog : BaseDialog<AnotherWorldDialog>
     const int RefreshInterval = 10;
     const int ShopIndex = 37;
 
-    static readonly string[] stars = [.. Enumerable.Range(1, AnotherWorldRules.Difficulties).Select(AnotherWorldManager.NumberToStar)];
+    static readonly string[] stars = [.. Enumerable.Range(1, AnotherWorldRules.Hardest).Select(AnotherWorldManager.NumberToStar)];
 
     int difficulty = 1;
     long chosenGateId;

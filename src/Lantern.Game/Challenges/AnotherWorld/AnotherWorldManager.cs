@@ -27,7 +27,7 @@ public sealed class AnotherWorldManager : Singleton<AnotherWorldManager>, IStart
     /// <summary>Returns a difficulty as stars: 1 to 4 as orange ones, 5 to 9 as one to five red ones.</summary>
     public static string NumberToStar(int number)
     {
-        number = Math.Clamp(number, 0, AnotherWorldRules.Difficulties);
+        number = Math.Clamp(number, 0, AnotherWorldRules.Hardest);
         return number < 5 ? $"<color=#FFAA00>{new string('★', number)}</color>" : $"<color=#FF0000>{new string('★', number - 4)}</color>";
     }
 

@@ -100,7 +100,7 @@ public sealed class GuildDungeonDialog : BaseDialog<GuildDungeonDialog>
     void ShowFacts(GuildDungeonTemplate dungeon)
     {
         txStatus.Text = $"{Word("状态")}{Colon}" + (Manager.lobby.Value is null ? "…" : IsRunning
-            ? $"{Word("进行中")} · {Word(Data.LevelStatus != GuildLevelStatus.Waiting ? "战斗中" : "准备中")}"
+            ? $"{Word("进行中")} · {Word(Data.LevelStatus != DungeonLevelStatus.Waiting ? "战斗中" : "准备中")}"
             : Word(HasEnded ? "已结束" : Manager.NextOpeningAt.IsOver ? "等待开启" : "未开始"));
         txLevel.Text = $"{Word("进度")}{Colon}" + (IsRunning ? $"{Data.LevelIndex + 1}/{dungeon.guildDungeonLevels.Count}" : "--");
         txMembers.Text = $"{Word("人数")}{Colon}" + (IsRunning ? $"{Data.GuildDungeonRoomInfos.Sum(static room => room.RoomRoleIds.Count)}" : "--");
@@ -170,7 +170,7 @@ public sealed class GuildDungeonDialog : BaseDialog<GuildDungeonDialog>
     /// <summary>Runs an action that isn't possible while a level is being fought.</summary>
     void RunUnlessFighting(Action action)
     {
-        if (Data.LevelStatus != GuildLevelStatus.Waiting)
+        if (Data.LevelStatus != DungeonLevelStatus.Waiting)
             Toast("请先停止挑战", 2);
         else
             action();

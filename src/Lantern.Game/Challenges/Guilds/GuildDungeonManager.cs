@@ -49,7 +49,7 @@ public sealed class GuildDungeonManager : StageFight<GuildDungeonManager, GuildD
     /// <summary>Returns the number of completed levels. Some servers don't count them; then it is the index of the current level.</summary>
     public static int CompletedLevels(GuildDungeonData dungeon) => Math.Max(dungeon.OverLevel, dungeon.LevelIndex);
 
-    static bool IsFighting(GuildDungeonData dungeon) => dungeon.LevelStatus != GuildLevelStatus.Waiting;
+    static bool IsFighting(GuildDungeonData dungeon) => dungeon.LevelStatus != DungeonLevelStatus.Waiting;
 
     /// <summary>Requests to enter the dungeon. The server's record begins the fight.</summary>
     public void Join()

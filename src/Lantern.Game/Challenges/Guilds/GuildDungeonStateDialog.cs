@@ -40,7 +40,7 @@ public sealed class GuildDungeonStateDialog : FightFrame<GuildDungeonStateDialog
     {
         if (dungeon is null)
             return;
-        var (isManager, isFought) = (dungeon.ManagerRoleIds.Contains(SyncUtils.GetInstance().GetRoleId()), dungeon.LevelStatus != GuildLevelStatus.Waiting);
+        var (isManager, isFought) = (dungeon.ManagerRoleIds.Contains(SyncUtils.GetInstance().GetRoleId()), dungeon.LevelStatus != DungeonLevelStatus.Waiting);
         btStartBattle.Node.Active = isManager && !isFought;
         // The fight against the last boss can't be stopped.
         btStopBattle.Node.Active = isManager && isFought && dungeon.LevelIndex != Template?.finalBossLevelIndex;
@@ -62,7 +62,7 @@ public sealed class GuildDungeonStateDialog : FightFrame<GuildDungeonStateDialog
     }
 
     static string ProgressAt(long secondsLeft) => Fight.state.Value is not { } dungeon ? "" : $"{dungeon.LevelIndex + 1}/{Template?.guildDungeonLevels.Count}  "
-        + (dungeon.LevelStatus == GuildLevelStatus.Waiting ? Word("等待开始") : TimeUtils.GetInstance().GetCountdownTimeStringMinSec(secondsLeft));
+        + (dungeon.LevelStatus == DungeonLevelStatus.Waiting ? Word("等待开始") : TimeUtils.GetInstance().GetCountdownTimeStringMinSec(secondsLeft));
 
     void ShowBoss(BossDamage? boss)
     {

@@ -14,7 +14,7 @@ public sealed class GuildShareBossStateDialog : GuildBossFrame<GuildShareBossSta
         var step = template.StepAt(boss.CurrentGuildDamage);
         Foe.Show(template.combatModuleTemplate.icon, Theme.Jade, $"Lv.{template.level} {template.GetName()}",
             Math.Max(0, step.To - boss.CurrentGuildDamage), step.To - step.From);
-        Foe.RightLabel.Text = $"x{step.Left}";
+        Foe.RightLabel.Text = $"x{step.StepsLeft}";
         var damage = Math.Max(boss.Damage, GuildShareBossManagerV2.GetInstance().ReportedDamage);
         ShowResult(boss.LeftTime > 0 || Ends == default ? null : damage >= template.singleDrop.damage.Value, damage);
     }

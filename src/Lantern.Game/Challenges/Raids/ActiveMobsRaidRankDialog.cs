@@ -45,7 +45,7 @@ public sealed class ActiveMobsRaidRankDialog : BaseDialog<ActiveMobsRaidRankDial
     void RefreshWorldBossRankInfo(DamageRankInfo info)
     {
         if (bossIndex > 0 && (info.ActiveIndex == 0 || info.ActiveIndex == bossIndex))
-            Refresh(info, ScriptObjectManager.GetInstance().GetWorldBossTemplate(bossIndex)?.dropDetail.killMobRankDrops, WorldBossTemplate.ScoreRate);
+            Refresh(info, ScriptObjectManager.GetInstance().GetWorldBossTemplate(bossIndex)?.dropDetail.killMobRankDrops, WorldBossTemplate.ScorePerDamage);
     }
 
     void Refresh(DamageRankInfo info, List<KillMobRankDrop>? rewards, int scoreRate) => entries.Reset(info.DamageRankValues.Select(entry =>

@@ -18,7 +18,7 @@ public sealed class WorldBossCheckDialog : BaseDialog<WorldBossCheckDialog>
 
     static SummonWorldBossManager Summoned => SummonWorldBossManager.GetInstance();
 
-    static MapType Land => View<WorldMapPanel>().Land;
+    static MapType Land => View<WorldMapPanel>().ShownLand;
 
     protected override void SetUp()
     {

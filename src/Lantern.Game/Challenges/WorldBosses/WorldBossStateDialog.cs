@@ -26,7 +26,7 @@ public sealed class WorldBossStateDialog : FightFrame<WorldBossStateDialog>
     {
         Regular.state.Bind(this, _ => ShowBoss());
         Summoned.state.Bind(this, _ => ShowBoss());
-        Regular.ranks.Bind(this, rank => ranks.Show(rank, WorldBossTemplate.ScoreRate));
+        Regular.ranks.Bind(this, rank => ranks.Show(rank, WorldBossTemplate.ScorePerDamage));
         Regular.isBossDead.Bind(this, _ => OnBossDead());
         Summoned.isBossDead.Bind(this, _ => OnBossDead());
     }

@@ -5,7 +5,7 @@ public sealed partial class EquipmentMod
     void RefreshPassiveStates()
     {
         Array.Clear(passiveState);
-        Span<int> stars = stackalloc int[ForgeStarManager.Rarities];
+        Span<int> stars = stackalloc int[ForgeStarManager.RarityCount];
         foreach (var (template, item) in worn)
         {
             foreach (var (stateType, value) in ItemUtil.GetInstance().GetEquipmentState(template, item))
@@ -20,7 +20,7 @@ public sealed partial class EquipmentMod
         foreach (var bonus in ReachedSetBonuses())
             foreach (var state in bonus.stateDetails)
                 Add(state.key, state.value.Value);
-        for (var rarity = 0; rarity < ForgeStarManager.Rarities; rarity++)
+        for (var rarity = 0; rarity < ForgeStarManager.RarityCount; rarity++)
             if (stars[rarity] > 0)
                 foreach (var state in ForgeStarManager.GetInstance().GetValue((Rarity)rarity, stars[rarity])?.states ?? [])
                     Add(state.key, state.value.Value);

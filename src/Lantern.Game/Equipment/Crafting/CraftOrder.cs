@@ -6,7 +6,7 @@ public static class CraftOrder
     public const int Columns = 5;
 
     /// <summary>Placeholder for an empty cell at the end of a group.</summary>
-    public static readonly CombineTargetDetail Gap = new();
+    public static readonly CombineTargetDetail EmptyCell = new();
 
     /// <summary>Returns the recipes for one type of item. After each group, except the last one, there is at least one empty cell.</summary>
     public static List<CombineTargetDetail> Arrange(IEnumerable<CombineTargetDetail> recipes)
@@ -20,7 +20,7 @@ public static class CraftOrder
             var (groupType, kind) = GroupOf(recipe.targetItemTemplate);
             if (groupSize > 0 && previousKinds.GetValueOrDefault(groupType, -1) != kind)
             {
-                arranged.AddRange(Enumerable.Repeat(Gap, Columns - groupSize % Columns));
+                arranged.AddRange(Enumerable.Repeat(EmptyCell, Columns - groupSize % Columns));
                 groupSize = 0;
             }
             previousKinds[groupType] = kind;

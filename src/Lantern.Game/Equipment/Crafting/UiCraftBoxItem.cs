@@ -15,8 +15,8 @@ sealed class UiCraftBoxItem : ListRow<CombineTargetDetail>
 
     protected override void Show(CombineTargetDetail recipe)
     {
-        button.Node.Active = recipe != CraftOrder.Gap;
-        if (recipe == CraftOrder.Gap)
+        button.Node.Active = recipe != CraftOrder.EmptyCell;
+        if (recipe == CraftOrder.EmptyCell)
             return;
         var item = recipe.targetItemTemplate;
         itemIcon.ShowIcon(item);

@@ -99,8 +99,8 @@ public sealed class AudioManager : SceneSingleton<AudioManager>
         {
             if (clip.Length <= EffectClipMaxLength)
                 return clip;
-            var length = (int)(EffectClipMaxLength * clip.SampleRate) * clip.Channels;
-            return trimmedClips[clip] = new AudioClip(clip.Name + "_trimmed", clip.Channels, clip.SampleRate, clip.Samples[..length].ToArray());
+            var sampleCount = (int)(EffectClipMaxLength * clip.SampleRate) * clip.Channels;
+            return trimmedClips[clip] = new AudioClip(clip.Name + "_trimmed", clip.Channels, clip.SampleRate, clip.Samples[..sampleCount].ToArray());
         }
         catch (Exception)
         {

@@ -18,14 +18,14 @@ sealed class GainStrip : Component
     /// <summary>Background of each line of gains, for a strip that covers other content.</summary>
     public PanelStyle Background { get; set; } = new();
 
-    readonly List<UiGain> gains = [];
+    readonly List<UiGain> views = [];
     readonly Queue<GainNotice> waitingGains = [];
     Node newestLine = null!;
 
     public void Add(GainNotice notice)
     {
         // Adds to a visible gain of the same kind, unless the sum would be 0: then both are shown.
-        if (notice.Amount != 0 && gains.Find(gain => gain.Node.Active && gain.Notice.Amount != 0 && gain.Notice.Amount != -notice.Amount
+        if (notice.Amount != 0 && views.Find(gain => gain.Node.Active && gain.Notice.Amount != 0 && gain.Notice.Amount != -notice.Amount
             && gain.Notice.Icon == notice.Icon) is { } same)
         {
             Show(same, notice with { Amount = same.Notice.Amount + notice.Amount });
@@ -40,15 +40,15 @@ sealed class GainStrip : Component
 
     UiGain? FindFreeView()
     {
-        var free = gains.Find(static gain => !gain.Node.Active);
-        if (free is not null || gains.Count == MaxShown)
+        var free = views.Find(static gain => !gain.Node.Active);
+        if (free is not null || views.Count == MaxShown)
             return free;
-        if (gains.Count % MaxInLine == 0)
+        if (views.Count % MaxInLine == 0)
         {
             (newestLine = Row().Spacing(Theme.SmallGap).On(Background)).SetParent(Node);
             newestLine.GetComponent<Panel>()!.CatchesPointer = false;
         }
-        gains.Add(free = newestLine.Add<UiGain>());
+        views.Add(free = newestLine.Add<UiGain>());
         return free;
     }
 

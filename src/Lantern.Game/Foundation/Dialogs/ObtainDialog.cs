@@ -17,8 +17,8 @@ public sealed class ObtainDialog : SceneSingleton<ObtainDialog>
     /// <summary>Real time of the last call of <see cref="MarkNextAsFromPlayer"/>, in seconds.</summary>
     double playerActionAt = double.NegativeInfinity;
 
-    GainStrip overTitle = null!;
-    GainStrip onStage = null!;
+    GainStrip titleStrip = null!;
+    GainStrip stageStrip = null!;
 
     /// <summary>Whether another view lists the gains, so that they aren't shown here.</summary>
     public bool IsQuiet { get; set; }
@@ -35,7 +35,7 @@ public sealed class ObtainDialog : SceneSingleton<ObtainDialog>
     double LatestActionAt => Math.Max(App.Pointer.ClickedAt, playerActionAt);
 
     GainStrip StripFor(bool isFromFight) =>
-        isFromFight || UiRoot.GetInstance().IsStageBeside && PanelManager.GetInstance().FindTop()?.Parent != UiRoot.GetInstance().Screens ? onStage : overTitle;
+        isFromFight || UiRoot.GetInstance().HasColumn && PanelManager.GetInstance().FindTop()?.Parent != UiRoot.GetInstance().Screens ? stageStrip : titleStrip;
 
     /// <summary>Marks the next gains as won in the fight.</summary>
     public void MarkNextAsFromFight() => fightReportedAt = App.Clock.RealSeconds;
@@ -69,7 +69,7 @@ public sealed class ObtainDialog : SceneSingleton<ObtainDialog>
 
     protected override void Init() =>
         // Leaves space for the round button in the lower right corner of the stage.
-        (onStage = NewStrip(Align.End, Align.End))
+        (stageStrip = NewStrip(Align.End, Align.End))
             .Stretch(new Insets(Theme.Margin, 0, Theme.TouchSize + Theme.Margin, Theme.Margin)).Node.SetParent(UiRoot.GetInstance().Stage);
 
     /// <summary>
@@ -77,8 +77,8 @@ public sealed class ObtainDialog : SceneSingleton<ObtainDialog>
     /// </summary>
     protected override Node Build()
     {
-        (overTitle = NewStrip(Align.Start, Align.Center)).Background = new() { Fill = Theme.Night, Radius = 999 };
-        return overTitle.Stretch(new Insets(Theme.Margin, Theme.Margin + 4));
+        (titleStrip = NewStrip(Align.Start, Align.Center)).Background = new() { Fill = Theme.Night, Radius = 999 };
+        return titleStrip.Stretch(new Insets(Theme.Margin, Theme.Margin + 4));
     }
 
     static GainStrip NewStrip(Align along, Align across)

@@ -180,12 +180,12 @@ public abstract class QuestionDialog<T> : BaseDialog<T> where T : QuestionDialog
     static Rect StageVeil()
     {
         var veil = Layer().On(Theme.Veil).Stretch();
-        UiRoot.GetInstance().stageWidth.BindAlways(veil, stageWidth =>
+        UiRoot.GetInstance().stageWidthShare.BindAlways(veil, widthShare =>
         {
-            veil.Node.Active = stageWidth < 1;
-            if (stageWidth < 1)
+            veil.Node.Active = widthShare < 1;
+            if (widthShare < 1)
                 // Anchors are fractions of the width of the column with the dialog. The stage is to the left of the column, so its left anchor is negative.
-                (veil.AnchorMin, veil.AnchorMax) = (new(stageWidth / (stageWidth - 1), 0), new(0, 1));
+                (veil.AnchorMin, veil.AnchorMax) = (new(widthShare / (widthShare - 1), 0), new(0, 1));
         });
         return veil;
     }

@@ -3,16 +3,16 @@ using Lantern.Engine.Drawing;
 namespace Lantern.Game.Foundation.Dialogs;
 
 /// <summary>An entry of a <see cref="TextChooseDialog"/>, with an optional tag at the end of its row.</summary>
-sealed record Choice(string Text, Sprite? Sprite = null, Color Color = default, string Mark = "");
+sealed record Choice(string Text, Sprite? Sprite = null, Color Color = default, string Tag = "");
 
 sealed class UiTextChooseItem : ListRow<Choice>
 {
-    static readonly Color markColor = Color.FromHsv(140 / 360f, 0.8f, 0.7f);
+    static readonly Color tagColor = Color.FromHsv(140 / 360f, 0.8f, 0.7f);
 
     Image icon = null!;
     Label text = null!;
-    StackLayout markBackground = null!;
-    Label txMark = null!;
+    StackLayout tagBackground = null!;
+    Label txTag = null!;
 
     protected override void Show(Choice choice)
     {
@@ -20,16 +20,16 @@ sealed class UiTextChooseItem : ListRow<Choice>
         icon.Color = choice.Color;
         icon.Node.Active = choice.Sprite is not null;
         text.Text = Word(choice.Text);
-        txMark.Text = choice.Mark;
-        markBackground.Node.Active = choice.Mark != "";
+        txTag.Text = choice.Tag;
+        tagBackground.Node.Active = choice.Tag != "";
     }
 
     protected override Node Build() => Button(
         Row(
             icon = Icon("", 56),
             text = Text("", 30).OneLine().GrowX(),
-            markBackground = Row(txMark = Text("", 24, markColor).Bold()).Padding(new Insets(16, 0)).Height(40)
-                .On(new PanelStyle { Fill = markColor.WithAlpha(0.5f), Radius = 999 }))
+            tagBackground = Row(txTag = Text("", 24, tagColor).Bold()).Padding(new Insets(16, 0)).Height(40)
+                .On(new PanelStyle { Fill = tagColor.WithAlpha(0.5f), Radius = 999 }))
             .Padding(new Insets(Theme.Margin, 0)).Height(Theme.TouchSize),
         () => View<TextChooseDialog>().Choose(Item));
 }

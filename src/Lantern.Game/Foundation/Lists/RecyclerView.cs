@@ -32,10 +32,10 @@ public sealed class RecyclerView : LayoutGroup
     public int FixedColumnCount { get => fixedColumnCount; set => Set(ref fixedColumnCount, Math.Max(1, value)); }
 
     /// <summary>Shown while there are no rows.</summary>
-    public Rect? Empty { get; set; }
+    public Rect? Placeholder { get; set; }
 
     float LineHeight => CellSize.Y + Spacing.Y;
-    int LinesInWindow => (int)((scrollView?.Node.Rect!.Size.Y ?? 0) / LineHeight) + 2;
+    int LinesInView => (int)((scrollView?.Node.Rect!.Size.Y ?? 0) / LineHeight) + 2;
     int ItemCount => (adapter ??= GetComponent<IBaseListAdapter>())?.GetItemCount() ?? 0;
 
     /// <summary>Fills all visible rows again, at most once per <see cref="RefreshPause"/>. A hidden list is filled when it is shown.</summary>
@@ -70,7 +70,7 @@ public sealed class RecyclerView : LayoutGroup
     public override Vector2 Measure(float maxWidth)
     {
         var lines = (ItemCount + FixedColumnCount - 1) / FixedColumnCount;
-        return new Vector2(maxWidth, Padding.Vertical + (lines == 0 && Empty is not null ? Empty.Measure(maxWidth).Y : lines * LineHeight));
+        return new Vector2(maxWidth, Padding.Vertical + (lines == 0 && Placeholder is not null ? Placeholder.Measure(maxWidth).Y : lines * LineHeight));
     }
 
     protected override void Arrange(Rect rect)
@@ -81,15 +81,15 @@ public sealed class RecyclerView : LayoutGroup
         if (isRefill && scrollView is not null && scrollView.Offset > scrollView.Range)
             scrollView.Offset = scrollView.Range;
         currentTopIndex = FindTopIndex();
-        linesShown = LinesInWindow;
+        linesShown = LinesInView;
         var end = Math.Min(ItemCount, currentTopIndex + linesShown * FixedColumnCount);
         ReleaseRows(end, isRefill);
         for (var index = currentTopIndex; index < end; index++)
             Show(index, rect, isRefill);
         foreach (var row in unusedRows)
             row.View.Node.Active = false;
-        if (Empty is not null)
-            ShowEmpty(Empty, rect);
+        if (Placeholder is not null)
+            ArrangePlaceholder(Placeholder, rect);
         // Filling a row may have changed the data again.
         if (!isStale || !IsShown)
             return;
@@ -127,14 +127,14 @@ public sealed class RecyclerView : LayoutGroup
 
     void OnScroll(float verticalPosition)
     {
-        if (FindTopIndex() != currentTopIndex || LinesInWindow != linesShown)
+        if (FindTopIndex() != currentTopIndex || LinesInView != linesShown)
             Node.Rect!.Invalidate();
     }
 
-    void ShowEmpty(Rect empty, Rect rect)
+    void ArrangePlaceholder(Rect placeholder, Rect rect)
     {
-        empty.Node.Active = ItemCount == 0;
-        empty.SetBounds(new Vector2(Padding.Left, Padding.Top), new Vector2(rect.Size.X - Padding.Horizontal, empty.Measure(rect.Size.X).Y));
+        placeholder.Node.Active = ItemCount == 0;
+        placeholder.SetBounds(new Vector2(Padding.Left, Padding.Top), new Vector2(rect.Size.X - Padding.Horizontal, placeholder.Measure(rect.Size.X).Y));
     }
 
     int FindTopIndex()

@@ -84,10 +84,10 @@ public abstract class RowList<T, V> : Component, ILevelDependentText where V : L
     }
 
     /// <summary>Marks the row of a changed item as stale, also while the list is hidden.</summary>
-    sealed class ItemListener(WatchedList<T> items, Action<T> itemChanged) : Component
+    sealed class ItemListener(WatchedList<T> items, Action<T> listener) : Component
     {
-        protected override void Wake() => items.AddItemListener(itemChanged);
+        protected override void Wake() => items.AddItemListener(listener);
 
-        protected override void OnDestroy() => items.RemoveItemListener(itemChanged);
+        protected override void OnDestroy() => items.RemoveItemListener(listener);
     }
 }

@@ -30,10 +30,10 @@ public sealed class ShortList<T, V> : RowList<T, V>, IFrameStep where V : ListRo
         }
         for (var i = count; i < Rows.Count; i++)
             Rows[i].Node.Active = false;
-        ShowLantern();
+        UpdateLantern();
     }
 
-    void ShowLantern()
+    void UpdateLantern()
     {
         if (IsWaiting && lantern is null)
             Node.Add(lantern = Blocks.SwayingLantern(Theme.TouchSize));

@@ -14,16 +14,16 @@ public sealed class UiItemCacheUtils : Singleton<UiItemCacheUtils>
     public T GetView<T>(Template<T> template, Node parent) where T : Component, new()
     {
         var pool = PoolOf(template);
-        pool.Cached.RemoveAll(static view => view.IsDestroyed);
-        if (pool.Cached.Count == 0)
+        pool.Free.RemoveAll(static view => view.IsDestroyed);
+        if (pool.Free.Count == 0)
         {
             var made = template.Create(parent);
-            pool.Showing.Add(made);
+            pool.Taken.Add(made);
             return made;
         }
-        var view = pool.Cached[0];
-        pool.Cached.RemoveAt(0);
-        pool.Showing.Add(view);
+        var view = pool.Free[0];
+        pool.Free.RemoveAt(0);
+        pool.Taken.Add(view);
         ShowUnder(view, parent);
         return (T)view;
     }
@@ -45,9 +45,9 @@ public sealed class UiItemCacheUtils : Singleton<UiItemCacheUtils>
     {
         var pool = PoolOf(template);
         view.Node.Active = false;
-        pool.Showing.Remove(view);
-        if (!pool.Cached.Contains(view))
-            pool.Cached.Add(view);
+        pool.Taken.Remove(view);
+        if (!pool.Free.Contains(view))
+            pool.Free.Add(view);
     }
 
     /// <summary>Hides all rows and returns them to the pool. If the pool has rows with a key, hides only those, and they stay bound to their keys.</summary>
@@ -59,8 +59,8 @@ public sealed class UiItemCacheUtils : Singleton<UiItemCacheUtils>
             view.Node.Active = false;
         if (pool.ByKey is not null)
             return;
-        pool.Cached.AddRange(pool.Showing);
-        pool.Showing.Clear();
+        pool.Free.AddRange(pool.Taken);
+        pool.Taken.Clear();
     }
 
     public void DestroyAll(Template template)
@@ -69,13 +69,13 @@ public sealed class UiItemCacheUtils : Singleton<UiItemCacheUtils>
             return;
         foreach (var view in pool.InUse)
             view.Node.Destroy();
-        pool.Showing.RemoveAll(static view => view.IsDestroyed);
+        pool.Taken.RemoveAll(static view => view.IsDestroyed);
         pool.ByKey?.Clear();
         if (pool.ByKey is not null)
             return;
-        foreach (var view in pool.Cached)
+        foreach (var view in pool.Free)
             view.Node.Destroy();
-        pool.Cached.Clear();
+        pool.Free.Clear();
     }
 
     /// <summary>Shows a row under this parent. A row that was hidden moves to the end.</summary>
@@ -92,10 +92,10 @@ public sealed class UiItemCacheUtils : Singleton<UiItemCacheUtils>
 
     sealed class Pool
     {
-        public readonly List<Component> Showing = [];
-        public readonly List<Component> Cached = [];
+        public readonly List<Component> Taken = [];
+        public readonly List<Component> Free = [];
         public Dictionary<long, Component>? ByKey;
 
-        public IEnumerable<Component> InUse => ByKey is null ? Showing : ByKey.Values;
+        public IEnumerable<Component> InUse => ByKey is null ? Taken : ByKey.Values;
     }
 }

@@ -33,7 +33,7 @@ public sealed class ScreenFit : SceneSingleton<ScreenFit>
     protected override void Init()
     {
         App.Screen.Resized += Fit;
-        UiRoot.GetInstance().stageWidth.Bind(this, _ => Fit());
+        UiRoot.GetInstance().stageWidthShare.Bind(this, _ => Fit());
     }
 
     protected override void OnDestroy() => App.Screen.Resized -= Fit;
@@ -41,8 +41,8 @@ public sealed class ScreenFit : SceneSingleton<ScreenFit>
     /// <summary>Sets the camera. A stage beside the column shows the same part of the world as a stage of the same shape in a narrow window.</summary>
     void Fit()
     {
-        var widthShare = UiRoot.GetInstance().stageWidth.Value;
-        var heightShare = widthShare < 1 ? UiRoot.StageShare : 1;
+        var widthShare = UiRoot.GetInstance().stageWidthShare.Value;
+        var heightShare = widthShare < 1 ? UiRoot.StageHeightShare : 1;
         var halfHeight = HalfHeightFor(App.Screen.Ratio / widthShare / heightShare);
         mainCamera.WidthShare = widthShare;
         mainCamera.OrthographicSize = halfHeight * heightShare;

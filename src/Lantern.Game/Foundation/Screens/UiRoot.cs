@@ -9,13 +9,13 @@ namespace Lantern.Game.Foundation.Screens;
 public sealed class UiRoot : SceneSingleton<UiRoot>
 {
     /// <summary>The stage's share of the window's height, unless it is beside the column.</summary>
-    public const float StageShare = 0.4896f;
+    public const float StageHeightShare = 0.4896f;
 
     /// <summary>Width of the column beside the stage, in canvas units: as wide as a phone.</summary>
     public const float ColumnWidth = 1080;
 
     /// <summary>The stage's share of the window's width: 1, unless it is beside the column.</summary>
-    public readonly Watched<float> stageWidth = new(1);
+    public readonly Watched<float> stageWidthShare = new(1);
 
     /// <summary>Height of the whole window, in canvas units.</summary>
     public readonly Watched<float> height = new(0);
@@ -26,7 +26,7 @@ public sealed class UiRoot : SceneSingleton<UiRoot>
     public bool HasStage { get; private set; }
 
     /// <summary>Whether the stage is beside the column.</summary>
-    public bool IsStageBeside => stageWidth.Value < 1;
+    public bool HasColumn => stageWidthShare.Value < 1;
 
     /// <summary>Layer for what belongs to the stage, such as the health of a boss.</summary>
     public Node Stage { get; private set; } = null!;
@@ -64,13 +64,13 @@ public sealed class UiRoot : SceneSingleton<UiRoot>
     {
         var isBeside = HasStage && ScreenFitModule.IsBroad(App.Screen.Ratio);
         var widthShare = isBeside ? 1 - ColumnWidth / Canvas.ReferenceResolution.X : 1;
-        SetAnchors(Stage, new(0, isBeside ? 0 : 1 - StageShare), new(widthShare, 1));
+        SetAnchors(Stage, new(0, isBeside ? 0 : 1 - StageHeightShare), new(widthShare, 1));
         SetAnchors(Curtain, Stage.Rect!.AnchorMin, Stage.Rect.AnchorMax);
         Stage.Rect.SizeDelta = new(0, isBeside ? 0 : -heroCardHeight);
         Stage.Rect.Position = Stage.Rect.SizeDelta / 2;
         foreach (var layer in (ReadOnlySpan<Node>)[Panels, Dialogs, Notices])
             SetAnchors(layer, new(isBeside ? widthShare : 0, 0), Vector2.One);
-        stageWidth.Value = widthShare;
+        stageWidthShare.Value = widthShare;
         height.Value = Canvas.Node.Rect!.Size.Y;
     }
 

@@ -8,13 +8,13 @@ namespace Lantern.Game.Foundation.Timing;
 /// </summary>
 public sealed class Agenda : Singleton<Agenda>
 {
-    readonly Dictionary<object, Routine> waiting = [];
+    readonly Dictionary<object, Routine> routines = [];
 
-    public bool Has(object key) => waiting.TryGetValue(key, out var routine) && routine.IsRunning;
+    public bool Has(object key) => routines.TryGetValue(key, out var routine) && routine.IsRunning;
 
     public void Cancel(object key)
     {
-        if (waiting.Remove(key, out var routine))
+        if (routines.Remove(key, out var routine))
             routine.Stop();
     }
 
@@ -27,7 +27,7 @@ public sealed class Agenda : Singleton<Agenda>
             Cancel(key);
         var routine = App.Current.Routines.Start(RunSteps(steps, call, key));
         // The first step has already run. It may have ended the routine, or started another one under the same key.
-        if (key is not null && routine.IsRunning && !waiting.TryAdd(key, routine))
+        if (key is not null && routine.IsRunning && !routines.TryAdd(key, routine))
             routine.Stop();
     }
 
@@ -43,7 +43,7 @@ public sealed class Agenda : Singleton<Agenda>
             }
         }
         if (key is not null)
-            waiting.Remove(key);
+            routines.Remove(key);
         call?.Invoke();
     }
 

@@ -77,9 +77,9 @@ public sealed partial class TimeUtils : Singleton<TimeUtils>
     /// <summary>Converts Unix milliseconds to local time, with daylight saving time. Values out of range become the first or last possible date.</summary>
     public DateTime GetDateTime(long timeStamp)
     {
-        const long Ticks = TimeSpan.TicksPerMillisecond;
+        const long TicksPerMs = TimeSpan.TicksPerMillisecond;
         var epoch = DateTime.UnixEpoch;
-        return ToLocal(epoch.AddTicks(Ticks * Math.Clamp(timeStamp, -epoch.Ticks / Ticks, (DateTime.MaxValue.Ticks - epoch.Ticks) / Ticks)));
+        return ToLocal(epoch.AddTicks(TicksPerMs * Math.Clamp(timeStamp, -epoch.Ticks / TicksPerMs, (DateTime.MaxValue.Ticks - epoch.Ticks) / TicksPerMs)));
     }
 
     public bool IsSameDay(long secondTick1, long secondTick2) =>

@@ -3,20 +3,20 @@ namespace Lantern.Game.Foundation.Words;
 /// <summary>Manages the display language, and translates the Chinese texts of code and data into it.</summary>
 public sealed class LanguageManager : SceneSingleton<LanguageManager>
 {
-    const string Preference = "LanguageType";
+    const string PreferenceKey = "LanguageType";
 
     event Action<LanguageType>? LanguageChanged;
 
     protected override void Init()
     {
         var fallback = GameManager.GetInstance().haiwai ? LanguageType.EN : LanguageType.CN;
-        var saved = (LanguageType)App.Preferences.GetInt(Preference, (int)fallback);
+        var saved = (LanguageType)App.Preferences.GetInt(PreferenceKey, (int)fallback);
         Choose(Enum.IsDefined(saved) ? saved : fallback);
     }
 
     void Choose(LanguageType languageType)
     {
-        DisplayLanguage.Choose(languageType);
+        DisplayLanguage.SetInClient(languageType);
         App.LetterShapes = languageType switch
         {
             LanguageType.KR => LetterShapes.Korea,
@@ -36,7 +36,7 @@ public sealed class LanguageManager : SceneSingleton<LanguageManager>
     public void SetLanguageType(LanguageType languageType)
     {
         Choose(languageType);
-        App.Preferences.SetInt(Preference, (int)languageType);
+        App.Preferences.SetInt(PreferenceKey, (int)languageType);
         App.Preferences.Save();
         RefreshAllText();
         App.Notify(LanguageChanged, languageType);

@@ -58,7 +58,7 @@ public sealed class GuideHint : SceneSingleton<GuideHint>, IFrameStep
     {
         if ((secondsUntilSearch -= App.Clock.Delta) <= 0)
             UpdateTarget();
-        else if (target is { ActiveInHierarchy: true } && AreaOf(target) is { } area && area != shownArea)
+        else if (target is { ActiveInHierarchy: true } && FindArea(target) is { } area && area != shownArea)
             Show(area);
     }
 
@@ -86,7 +86,7 @@ public sealed class GuideHint : SceneSingleton<GuideHint>, IFrameStep
         highlight.Node.Active = target is not null;
         note.Node.Active = target is not null && !isRead;
         line.Node.Active &= note.Node.Active;
-        if (target is null || AreaOf(target) is not { } area)
+        if (target is null || FindArea(target) is not { } area)
             return;
         FillNote();
         Show(area);
@@ -128,7 +128,7 @@ public sealed class GuideHint : SceneSingleton<GuideHint>, IFrameStep
     }
 
     /// <summary>Returns the area that a node covers on the canvas. For a node in the world, this is null if there is no camera.</summary>
-    static (Vector2 Min, Vector2 Max)? AreaOf(Node node)
+    static (Vector2 Min, Vector2 Max)? FindArea(Node node)
     {
         var (min, max) = (Vector2.Transform(node.Rect!.Min, node.World), Vector2.Transform(node.Rect.Max, node.World));
         return IsOnCanvas(node) ? (min, max) : FindAreaOnCanvas(min, max);
@@ -145,13 +145,13 @@ public sealed class GuideHint : SceneSingleton<GuideHint>, IFrameStep
     static bool IsOnCanvas(Node node) => node.GetComponentInParent<Canvas>() is not null;
 
     /// <summary>Returns the foremost node at a point. Ignores this hint, because its note can move.</summary>
-    static Node? FrontAt(Vector2 point) => App.Current.Pointer.FindAt(UiRoot.GetInstance().Canvas.ToScreen(point), ignored: GetInstance().Node);
+    static Node? FindFrontNode(Vector2 point) => App.Current.Pointer.FindAt(UiRoot.GetInstance().Canvas.ToScreen(point), ignored: GetInstance().Node);
 
     static bool CanBeTapped(Node node)
     {
-        if (AreaOf(node) is not { } area)
+        if (FindArea(node) is not { } area)
             return false;
-        var front = FrontAt((area.Min + area.Max) / 2);
+        var front = FindFrontNode((area.Min + area.Max) / 2);
         if (!IsOnCanvas(node))
             return front is null;
         for (; front is not null; front = front.Parent)
@@ -165,9 +165,9 @@ public sealed class GuideHint : SceneSingleton<GuideHint>, IFrameStep
     {
         note.Node.Rect!.Rebuild();
         var halfSize = note.Node.Rect.Size / 2;
-        var window = target!.GetComponentInParent<WindowFrame>() is { } frame ? AreaOf(frame.Frame.Node) : null;
+        var window = target!.GetComponentInParent<WindowFrame>() is { } frame ? FindArea(frame.Frame.Node) : null;
         // If the window fills the screen, there is no space outside it. The note then avoids the card around the control, which may contain more information.
-        var card = target.Parent?.GetComponentInParent<Panel>() is { } panel ? AreaOf(panel.Node) : null;
+        var card = target.Parent?.GetComponentInParent<Panel>() is { } panel ? FindArea(panel.Node) : null;
         var position = FindPosition(min, max, halfSize, window, mayCover: false) ?? FindPosition(min, max, halfSize, card, mayCover: false)
             ?? FindPositionOnStage(min, max, halfSize) ?? FindPosition(min, max, halfSize, null, mayCover: false)
             ?? FindPosition(min, max, halfSize, null, mayCover: true) ?? default;
@@ -194,13 +194,13 @@ public sealed class GuideHint : SceneSingleton<GuideHint>, IFrameStep
         const float Step = 60;
         var maxPosition = UiRoot.GetInstance().Canvas.Node.Rect!.Size / 2 - halfSize - new Vector2(Margin);
         var (left, right) = (-maxPosition.X, maxPosition.X);
-        if (UiRoot.GetInstance().IsStageBeside)
+        if (UiRoot.GetInstance().HasColumn)
             (left, right) = (min.X + max.X) / 2 > ColumnStart ? (ColumnStart + halfSize.X + Margin, right) : (left, ColumnStart - halfSize.X - Margin);
         var x = Math.Clamp((min.X + max.X) / 2, left, right);
         for (var distance = NoteDistance + halfSize.Y; distance < 2 * maxPosition.Y; distance += Step)
             foreach (var y in (ReadOnlySpan<float>)[max.Y + distance, min.Y - distance])
                 if (Math.Abs(y) < maxPosition.Y && (window is not { } taken || y - halfSize.Y > taken.Max.Y || y + halfSize.Y < taken.Min.Y)
-                    && (mayCover || CoversNothing(new(x, y), halfSize)))
+                    && (mayCover || CoversNoControl(new(x, y), halfSize)))
                     return new(x, y);
         return null;
     }
@@ -208,18 +208,18 @@ public sealed class GuideHint : SceneSingleton<GuideHint>, IFrameStep
     /// <summary>Finds a position on the stage beside the column, for a column that is full of controls.</summary>
     Vector2? FindPositionOnStage(Vector2 min, Vector2 max, Vector2 halfSize)
     {
-        if (!UiRoot.GetInstance().IsStageBeside || min.X < ColumnStart)
+        if (!UiRoot.GetInstance().HasColumn || min.X < ColumnStart)
             return null;
-        var highest = UiRoot.GetInstance().Canvas.Node.Rect!.Size.Y / 2 - halfSize.Y - Margin;
-        var position = new Vector2(ColumnStart - halfSize.X - Margin, Math.Clamp((min.Y + max.Y) / 2, -highest, highest));
-        return CoversNothing(position, halfSize) ? position : null;
+        var maxY = UiRoot.GetInstance().Canvas.Node.Rect!.Size.Y / 2 - halfSize.Y - Margin;
+        var position = new Vector2(ColumnStart - halfSize.X - Margin, Math.Clamp((min.Y + max.Y) / 2, -maxY, maxY));
+        return CoversNoControl(position, halfSize) ? position : null;
     }
 
-    bool CoversNothing(Vector2 position, Vector2 halfSize)
+    bool CoversNoControl(Vector2 position, Vector2 halfSize)
     {
         for (var column = -4; column <= 4; column++)
             for (var row = -1; row <= 1; row++)
-                if (FrontAt(position + new Vector2(column / 4f, row) * halfSize) is { } front && ReactsToTap(front))
+                if (FindFrontNode(position + new Vector2(column / 4f, row) * halfSize) is { } front && ReactsToTap(front))
                     return false;
         return MapManager.GetInstance().currentBaseMapModule?.Template.npcInfos.Exists(npc => CoversNpc(npc, position, halfSize)) != true;
     }
@@ -235,7 +235,7 @@ public sealed class GuideHint : SceneSingleton<GuideHint>, IFrameStep
             return false;
         var middle = (min + max) / 2;
         var clearance = Vector2.Abs(position - middle) - halfSize - (max - min) / 2;
-        return clearance is { X: < 0, Y: < 0 } && FrontAt(middle) is null;
+        return clearance is { X: < 0, Y: < 0 } && FindFrontNode(middle) is null;
     }
 
     protected override Node Build()

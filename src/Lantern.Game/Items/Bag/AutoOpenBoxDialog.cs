@@ -13,13 +13,13 @@ public sealed class AutoOpenBoxDialog : BaseDialog<AutoOpenBoxDialog>
     /// Number of uses in a row without effect after which the dialog closes: the server refuses them, for example because the bag is full. If there are fewer,
     /// the answers may just be late.
     /// </summary>
-    const int MaxRefusals = 10;
+    const int MaxIneffectiveUses = 10;
 
     float secondsSinceUse;
     int previousNumberLeft;
-    int refusals;
+    int ineffectiveUses;
     ItemTemplate itemTemplate = new();
-    ItemSlot image = null!;
+    ItemSlot slot = null!;
     Label txNumber = null!;
 
     public void AutoUse(int itemIndex)
@@ -27,8 +27,8 @@ public sealed class AutoOpenBoxDialog : BaseDialog<AutoOpenBoxDialog>
         if (ScriptObjectManager.GetInstance().GetItemTemplate(itemIndex) is not { } template)
             return;
         itemTemplate = template;
-        image.ShowIcon(template);
-        (secondsSinceUse, previousNumberLeft, refusals) = (SecondsBetweenUses, -1, 0);
+        slot.ShowIcon(template);
+        (secondsSinceUse, previousNumberLeft, ineffectiveUses) = (SecondsBetweenUses, -1, 0);
         GameManager.GetInstance().AddFixedStepEvent(OnFixedStep);
         Show();
     }
@@ -47,9 +47,9 @@ public sealed class AutoOpenBoxDialog : BaseDialog<AutoOpenBoxDialog>
         var inventory = RoleInventoryManager.GetInstance();
         var stacks = inventory.GetRoleInventorySuppliesData().Where(item => item.ItemIndex == itemTemplate.index.Value).ToList();
         var numberLeft = stacks.Sum(static stack => stack.ItemParam) - 1;
-        refusals = numberLeft == previousNumberLeft ? refusals + 1 : 0;
+        ineffectiveUses = numberLeft == previousNumberLeft ? ineffectiveUses + 1 : 0;
         previousNumberLeft = numberLeft;
-        if (numberLeft < 0 || refusals == MaxRefusals)
+        if (numberLeft < 0 || ineffectiveUses == MaxIneffectiveUses)
         {
             Stop();
             return;
@@ -63,6 +63,6 @@ public sealed class AutoOpenBoxDialog : BaseDialog<AutoOpenBoxDialog>
     }
 
     protected override Node Build() => Window("连续使用",
-        Row(image = ItemSlot(160), (txNumber = Text("", 44)).Bold()).Aligned(Align.Center, Align.Center),
+        Row(slot = ItemSlot(160), (txNumber = Text("", 44)).Bold()).Aligned(Align.Center, Align.Center),
         Row(PrimaryButton("停止", Stop))).Sized(560).WithoutClose();
 }

@@ -9,15 +9,15 @@ sealed class BagTab
     readonly ItemType type;
     readonly string name;
     readonly Label caption = Text();
-    readonly RowList<EncryptionItemData, UiInventoryItem> cells = Rows<EncryptionItemData, UiInventoryItem>(UiInventoryItem.Size, "", Columns);
+    readonly RowList<EncryptionItemData, UiInventoryItem> slots = Rows<EncryptionItemData, UiInventoryItem>(UiInventoryItem.Size, "", Columns);
     int capacity;
 
-    /// <summary>Creates a part of the bag. The nodes in <paramref name="above"/> are between the tab and the slots.</summary>
-    public BagTab(ItemType type, string name, params Node[] above)
+    /// <summary>Creates a part of the bag. The nodes in <paramref name="nodesAbove"/> are between the tab and the slots.</summary>
+    public BagTab(ItemType type, string name, params Node[] nodesAbove)
     {
         (this.type, this.name, items) = (type, name, RoleInventoryManager.GetInstance().GetList(type));
-        cells.Shows(items, all => InventoryOrder.Arrange(all, capacity));
-        View = Column([.. above, Scroll(cells)]).Stretch().Hidden();
+        slots.Shows(items, all => InventoryOrder.Arrange(all, capacity));
+        View = Column([.. nodesAbove, Scroll(slots)]).Stretch().Hidden();
         Tab = Tab(caption, isOn => View.Node.Active = isOn).GrowX();
         items.Bind(Tab, _ => RefreshCount());
         RoleInventoryManager.GetInstance().roleInventoryData.Bind(Tab, _ => RefreshCount());
@@ -27,7 +27,7 @@ sealed class BagTab
     public StackLayout View { get; }
 
     /// <summary>Updates the marks on the slots. They can change even if the items don't.</summary>
-    public void Refresh() => cells.Refresh();
+    public void Refresh() => slots.Refresh();
 
     void RefreshCount()
     {
@@ -36,6 +36,6 @@ sealed class BagTab
         if (newCapacity == capacity)
             return;
         capacity = newCapacity;
-        cells.Refresh(InventoryOrder.Free);
+        slots.Refresh(InventoryOrder.EmptySlot);
     }
 }

@@ -8,16 +8,16 @@ namespace Lantern.Game.Items;
 /// </summary>
 public sealed class DeleteListDialog : BaseDialog<DeleteListDialog>
 {
-    const float SecondsBetweenItems = 0.5f;
+    const float SecondsBetweenRequests = 0.5f;
 
     /// <summary>Maximum time between the two taps of a double tap, in milliseconds. A double tap selects all items of a kind.</summary>
     const int MaxDoubleTapMilliseconds = 199;
 
     readonly WatchedList<EncryptionItemData> listedItems = new([]);
     readonly Watched<bool> isDismantling = new(false);
-    float secondsSinceItem;
+    float secondsSinceRequest;
     long tappedItemId;
-    long tappedAt;
+    long tapTime;
     ScrollView scrollRect = null!;
     Button btStart = null!;
 
@@ -41,11 +41,11 @@ public sealed class DeleteListDialog : BaseDialog<DeleteListDialog>
 
     public void AddItems(IEnumerable<EncryptionItemData> items)
     {
-        EncryptionItemData[] added = [.. items.Where(item => !IsInDeleteList(item))];
-        if (added.Length == 0)
+        EncryptionItemData[] newItems = [.. items.Where(item => !IsInDeleteList(item))];
+        if (newItems.Length == 0)
             return;
         isDismantling.Value = false;
-        listedItems.Reset([.. listedItems, .. added]);
+        listedItems.Reset([.. listedItems, .. newItems]);
         OpenIfClosed();
         GameManager.GetInstance().RunNextFrame(() => scrollRect.VerticalPosition = 0);
     }
@@ -72,7 +72,7 @@ public sealed class DeleteListDialog : BaseDialog<DeleteListDialog>
     public void OnTap(EncryptionItemData item)
     {
         var isSecondTap = IsSecondTap(item);
-        (tappedItemId, tappedAt) = isSecondTap ? (0, 0) : (item.Id, TimeUtils.GetInstance().RunTime());
+        (tappedItemId, tapTime) = isSecondTap ? (0, 0) : (item.Id, TimeUtils.GetInstance().RunTime());
         if (!isSecondTap)
         {
             if (IsInDeleteList(item))
@@ -108,7 +108,7 @@ public sealed class DeleteListDialog : BaseDialog<DeleteListDialog>
         });
     }
 
-    bool IsSecondTap(EncryptionItemData item) => tappedItemId == item.Id && TimeUtils.GetInstance().RunTime() - tappedAt <= MaxDoubleTapMilliseconds;
+    bool IsSecondTap(EncryptionItemData item) => tappedItemId == item.Id && TimeUtils.GetInstance().RunTime() - tapTime <= MaxDoubleTapMilliseconds;
 
     /// <summary>Updates the listed items, and removes those that are gone or can't be dismantled any more.</summary>
     void OnItemsChanged()
@@ -132,7 +132,7 @@ public sealed class DeleteListDialog : BaseDialog<DeleteListDialog>
 
     void StartOrStop()
     {
-        secondsSinceItem = SecondsBetweenItems;
+        secondsSinceRequest = SecondsBetweenRequests;
         isDismantling.Value = !isDismantling.Value && IsOpened();
         // Ignore the second of two quick taps, which would stop the dismantling again.
         btStart.MarkAsNew();
@@ -140,10 +140,10 @@ public sealed class DeleteListDialog : BaseDialog<DeleteListDialog>
 
     void OnFixedStep()
     {
-        secondsSinceItem += App.Clock.FixedDelta;
-        if (secondsSinceItem <= SecondsBetweenItems)
+        secondsSinceRequest += App.Clock.FixedDelta;
+        if (secondsSinceRequest <= SecondsBetweenRequests)
             return;
-        secondsSinceItem = 0;
+        secondsSinceRequest = 0;
         var next = listedItems[0];
         ObtainDialog.GetInstance().MarkNextAsFromPlayer();
         Request(Messages.ItemRemoval, new Int64Array2Data { Values = { next.Id, next.ItemType } });

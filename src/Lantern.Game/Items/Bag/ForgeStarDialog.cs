@@ -10,7 +10,7 @@ public sealed class ForgeStarDialog : BaseDialog<ForgeStarDialog>
         var rows = Rows<ForgeStars, UiForgeStarItem>(Column().Spacing(Theme.SmallGap));
         RoleEquipmentManager.GetInstance().GetRoleEquipmentData().Bind(rows, worn =>
         {
-            var stars = new int[ForgeStarManager.Rarities];
+            var stars = new int[ForgeStarManager.RarityCount];
             foreach (var item in worn)
                 if (ScriptObjectManager.GetInstance().GetEquipmentTemplate(item.ItemIndex) is { } piece)
                     ForgeStarManager.AddStars(piece, item, stars);
@@ -32,12 +32,12 @@ sealed class UiForgeStarItem : ListRow<ForgeStars>
 
     protected override void Show(ForgeStars stars)
     {
-        var (levels, util) = (ForgeStarManager.GetInstance(), ItemUtil.GetInstance());
+        var (manager, util) = (ForgeStarManager.GetInstance(), ItemUtil.GetInstance());
         txName.Text = util.GetRarityName(stars.Rarity);
         txStars.Text = $"★{stars.Number}";
         txName.Color = txStars.Color = util.GetRarityColor(stars.Rarity);
-        txBonus.Text = BonusText(levels.GetValue(stars.Rarity, stars.Number));
-        var next = levels.GetNextValue(stars.Rarity, stars.Number);
+        txBonus.Text = BonusText(manager.GetValue(stars.Rarity, stars.Number));
+        var next = manager.GetNextValue(stars.Rarity, stars.Number);
         txNextBonus.Text = next is null ? "" : $"★{next.value}: {BonusText(next)}";
         txBonus.Node.Active = txBonus.Text != "";
         txNextBonus.Node.Active = txNextBonus.Text != "";

@@ -7,13 +7,13 @@ namespace Lantern.Game.Items;
 static class InventoryOrder
 {
     /// <summary>Placeholder for an empty slot.</summary>
-    public static readonly EncryptionItemData Free = new() { ItemIndex = -1, ItemType = -1 };
+    public static readonly EncryptionItemData EmptySlot = new() { ItemIndex = -1, ItemType = -1 };
 
     /// <summary>Returns the sorted items of one type, followed by the empty slots.</summary>
     public static IEnumerable<EncryptionItemData> Arrange(IEnumerable<EncryptionItemData> items, int capacity)
     {
         EncryptionItemData[] sorted = [.. items.OrderBy(KeyOf)];
-        return [.. sorted, .. Enumerable.Repeat(Free, Math.Max(0, capacity - sorted.Length))];
+        return [.. sorted, .. Enumerable.Repeat(EmptySlot, Math.Max(0, capacity - sorted.Length))];
     }
 
     static Key KeyOf(EncryptionItemData item)

@@ -15,8 +15,8 @@ public sealed partial class InventoryPanel
     HeroFigure figure = null!;
     Label txLevel = null!;
     RowList<StatLine, StatChip> stats = null!;
-    RowList<BagValue, BagSlot> bags = null!;
-    Button btStorage = null!;
+    RowList<BagValue, WornBagSlot> bags = null!;
+    Button btFillBoxes = null!;
     BagTab[] tabs = null!;
 
     protected override Node Build() => Page("背包",
@@ -30,19 +30,19 @@ public sealed partial class InventoryPanel
             Row(Button("详细属性", OpenStats), Button("强化星级", Open<ForgeStarDialog>), Button("皮肤", static () => View<ChangeSkinDialog>().ShowOwn()),
                 Button("仓库", OpenWarehouse))),
         Column(
-            Tabs([.. (tabs = CreateTabs(BagPanel())).Select(static tab => tab.Tab)]),
+            Tabs([.. (tabs = CreateTabs(WornBagRow())).Select(static tab => tab.Tab)]),
             Layer([.. tabs.Select(static tab => tab.View.Node)]).GrowY()).GrowY());
 
-    Node BagPanel() => Row(
-        bags = Rows<BagValue, BagSlot>(Row()).Shows(BagManager.GetInstance().bags),
+    Node WornBagRow() => Row(
+        bags = Rows<BagValue, WornBagSlot>(Row()).Shows(BagManager.GetInstance().bags),
         Spacer(),
-        btStorage = Button("快速收纳", StorageBoxManager.GetInstance().TryStorageItem).Width(280)).Height(Theme.TouchSize);
+        btFillBoxes = Button("快速收纳", StorageBoxManager.GetInstance().TryStorageItem).Width(280)).Height(Theme.TouchSize);
 
     /// <summary>Arranges half of the equipment slots beside the hero. The pet's slot isn't among them.</summary>
-    GridLayout SideSlots(int first)
+    GridLayout SideSlots(int firstIndex)
     {
-        var shown = slots.Where((_, slot) => slot != (int)EquipmentType.Pet).Skip(first).Take(SlotsPerSide);
-        return Grid(2, 120, [.. shown.Select(static slot => slot.Node)]).Width(248);
+        var sideSlots = slots.Where((_, index) => index != (int)EquipmentType.Pet).Skip(firstIndex).Take(SlotsPerSide);
+        return Grid(2, 120, [.. sideSlots.Select(static slot => slot.Node)]).Width(248);
     }
 
     Rect HeroView() => Layer(
@@ -50,8 +50,8 @@ public sealed partial class InventoryPanel
         (txLevel = Text("", Theme.SmallText)).Bold().Outlined(3).Pin(0, 1, 16, -12),
         slots[(int)EquipmentType.Pet].Pin(1, 0, -10, 10)).Height(376).On(Theme.FigureBox);
 
-    static BagTab[] CreateTabs(params Node[] bagPanel) =>
-        [new(ItemType.Equipment, "装备"), new(ItemType.Item, "材料"), new(ItemType.Supplies, "补给"), new(ItemType.Special, "特殊", bagPanel)];
+    static BagTab[] CreateTabs(params Node[] wornBagRow) =>
+        [new(ItemType.Equipment, "装备"), new(ItemType.Item, "材料"), new(ItemType.Supplies, "补给"), new(ItemType.Special, "特殊", wornBagRow)];
 }
 
 /// <summary>A stat with its name above it.</summary>

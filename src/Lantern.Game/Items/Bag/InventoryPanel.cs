@@ -23,15 +23,15 @@ public sealed partial class InventoryPanel : BasePanel
         RoleEquipmentManager.GetInstance().GetRoleEquipmentData().Bind(this, OnEquipmentChanged);
         GameManager.GetInstance().AddOneSecondUpdateEvent(() => IfShown(RefreshStats));
         RoleManager.GetInstance().AddCurrentRoleStateChangedListener(_ => IfShown(RefreshRoleShape));
-        View<DeleteListDialog>().GetDeleteList().Bind(this, _ => RefreshCells());
-        WarehouseManager.GetInstance().isOpen.Bind(this, _ => RefreshCells());
+        View<DeleteListDialog>().GetDeleteList().Bind(this, _ => RefreshTabs());
+        WarehouseManager.GetInstance().isOpen.Bind(this, _ => RefreshTabs());
         foreach (var type in Enum.GetValues<ItemType>())
         {
-            Inventory.GetList(type).Bind(btStorage, _ => RefreshStorage());
+            Inventory.GetList(type).Bind(btFillBoxes, _ => RefreshFillButton());
             Inventory.GetList(type).Bind(bags, _ => bags.Refresh());
         }
         Inventory.roleInventoryData.Bind(bags, _ => bags.Refresh());
-        StorageBoxManager.GetInstance().isUploading.Bind(btStorage, _ => RefreshStorage());
+        StorageBoxManager.GetInstance().isUploading.Bind(btFillBoxes, _ => RefreshFillButton());
         tabs[(int)ItemType.Equipment].Tab.Guides(GuideEvent.Wear, 1);
         tabs[(int)ItemType.Supplies].Tab.Guides(GuideEvent.OpenPack, 1);
         slots[(int)EquipmentType.MainHands].Guides(GuideEvent.Forge, 2);
@@ -71,10 +71,10 @@ public sealed partial class InventoryPanel : BasePanel
             action();
     }
 
-    void RefreshCells() => Array.ForEach(tabs, static tab => tab.Refresh());
+    void RefreshTabs() => Array.ForEach(tabs, static tab => tab.Refresh());
 
     /// <summary>Enables the button while a storage box accepts an item that the role carries, and no box is being filled.</summary>
-    void RefreshStorage() => btStorage.Interactable = !StorageBoxManager.GetInstance().isUploading.Value && StorageBoxManager.GetInstance().HasStorageItem();
+    void RefreshFillButton() => btFillBoxes.Interactable = !StorageBoxManager.GetInstance().isUploading.Value && StorageBoxManager.GetInstance().HasStorageItem();
 
     void RefreshStats() => stats.Show(PlayerRoleUtil.GetInstance().GetCombat() is { } hero ? CombatInfoDialog.SummaryOf(hero) : []);
 

@@ -73,8 +73,8 @@ public sealed class StorageBoxDialog : BaseDialog<StorageBoxDialog>
     {
         var autoUseDaysLeft = VipManager.GetInstance().Watch(VipTypes.VIPAutoPotion);
         var btUseAll = Button("使用", UseAll).Once();
-        btAutoUse = Button(Text().Shows(autoUseDaysLeft, static times => $"{Word("自动")}{Space}({times})"), AutoUseAll).Once()
-            .ShownWhile(autoUseDaysLeft, static times => times > 0);
+        btAutoUse = Button(Text().Shows(autoUseDaysLeft, static days => $"{Word("自动")}{Space}({days})"), AutoUseAll).Once()
+            .ShownWhile(autoUseDaysLeft, static days => days > 0);
         Storage.storage.Bind(btUseAll, _ => btUseAll.Answered());
         AutoUsePotionManager.GetInstance().settings.Bind(btAutoUse, _ => btAutoUse.Answered());
         tickedEntries.Bind(btUseAll, items => btUseAll.Interactable = btAutoUse.Interactable = items.Count > 0);
@@ -88,7 +88,7 @@ public sealed class StorageBoxDialog : BaseDialog<StorageBoxDialog>
 /// <summary>An item in a storage box, and how many of it, which may be 0.</summary>
 sealed class UiStorageBoxItem : ListRow<RoleStorageItemValue>
 {
-    const int MaxTakenAtOnce = 99;
+    const int DefaultMaxStack = 99;
 
     ItemSlot slot = null!;
     Label txName = null!;
@@ -105,20 +105,20 @@ sealed class UiStorageBoxItem : ListRow<RoleStorageItemValue>
         slot.Show(item);
         slot.Color = isStored ? slot.Color : Theme.Line;
         if (isStored)
-            slot.Tapped = () => View<ItemDialog>().Show(item, entry.ItemNumber, entry.IsBinding, "", Actions(entry, item));
+            slot.Tapped = () => View<ItemDialog>().Show(item, entry.ItemNumber, entry.IsBinding, "", ActionsFor(entry, item));
         txName.Text = $"{item.GetRarityName()} x{entry.ItemNumber:N0}";
         txTags.Text = string.Join(' ', TagWords(entry, item, isStored && isSupply).Select(static word => $"[{word}]"));
         txTags.Node.Active = txTags.Text != "";
         toggle.Node.Active = isStored && isSupply;
         toggle.SetIsOnWithoutNotify(View<StorageBoxDialog>().IsTicked(entry));
         btTake.Node.Active = isStored;
-        btBuy.Node.Active = !isStored && TradeRules.IsTraded(item);
+        btBuy.Node.Active = !isStored && TradeRules.IsTradable(item);
     }
 
-    IEnumerable<ButtonInfo> Actions(RoleStorageItemValue entry, ItemTemplate item)
+    IEnumerable<ButtonInfo> ActionsFor(RoleStorageItemValue entry, ItemTemplate item)
     {
         yield return new("取出", ItemDialog.Closing(() => TakeOut(entry)));
-        if (TradeRules.IsTraded(item))
+        if (TradeRules.IsTradable(item))
             yield return new("购买", ItemDialog.Closing(() => View<FastBuyItemDialog>().Show(item)));
         yield return new("分享", () => ChatManager.GetInstance().ShareStored(entry.ItemId));
     }
@@ -135,7 +135,7 @@ sealed class UiStorageBoxItem : ListRow<RoleStorageItemValue>
     void TakeOut(RoleStorageItemValue entry)
     {
         var maxStack = DataTemplate.Shipped.FindItem(entry.ItemIndex, entry.ItemType)?.maxStack.Value ?? 0;
-        var number = Math.Min(entry.ItemNumber, maxStack > 0 ? maxStack : MaxTakenAtOnce);
+        var number = Math.Min(entry.ItemNumber, maxStack > 0 ? maxStack : DefaultMaxStack);
         StorageBoxManager.GetInstance().TakeOut(entry, number);
         // The row now shows a button for buying, or another item, so ignore the second of two quick taps. If items are left, a second tap takes out more.
         if (number == entry.ItemNumber)

@@ -5,7 +5,7 @@ namespace Lantern.Game.Items;
 /// <summary>An item that is to be dismantled. A tap removes it from the list.</summary>
 sealed class UiDeleteItem : ListRow<EncryptionItemData>
 {
-    PieceSlot icon = null!;
+    ItemDataSlot icon = null!;
     Label txName = null!;
 
     protected override void Show(EncryptionItemData item)
@@ -15,6 +15,6 @@ sealed class UiDeleteItem : ListRow<EncryptionItemData>
     }
 
     protected override Node Build() => Button(
-        Row((icon = Node.Create<PieceSlot>()).Size(80, 80), txName = Text("", Theme.SmallText).GrowX()).Spacing(Theme.SmallGap).Padding(new Insets(4)),
+        Row((icon = Node.Create<ItemDataSlot>()).Size(80, 80), txName = Text("", Theme.SmallText).GrowX()).Spacing(Theme.SmallGap).Padding(new Insets(4)),
         () => View<DeleteListDialog>().RemoveItem(Item));
 }

@@ -16,13 +16,13 @@ public sealed class UiInventoryItem : ListRow<EncryptionItemData>
 
     readonly DeleteListDialog deleteList = View<DeleteListDialog>();
     Button button = null!;
-    PieceSlot slot = null!;
+    ItemDataSlot slot = null!;
     Label unidentifiedCover = null!;
     Label upgradeMark = null!;
     Rect deleteCover = null!;
     Button btGoForge = null!;
 
-    public bool IsEmpty => Item == InventoryOrder.Free;
+    public bool IsEmpty => Item == InventoryOrder.EmptySlot;
 
     static bool IsWarehouseOpen => WarehouseManager.GetInstance().isOpen.Value;
 
@@ -33,7 +33,7 @@ public sealed class UiInventoryItem : ListRow<EncryptionItemData>
         upgradeMark.Node.Active = PieceComparison.GainOf(item) > 0;
         // The mark is grey if the hero's level is still too low for the piece.
         upgradeMark.Color = PieceComparison.IsUpgrade(item) ? Theme.Jade : Theme.MutedPaper;
-        button.Interactable = item == InventoryOrder.Free
+        button.Interactable = item == InventoryOrder.EmptySlot
             || (deleteList.IsOpened() ? DeleteListDialog.CanDismantle(item) : !IsWarehouseOpen || WarehouseManager.CanStore(item));
         deleteCover.Node.Active = deleteList.IsInDeleteList(item);
         btGoForge.Node.Active = !deleteList.IsOpened() && !IsWarehouseOpen && HasForgeButton(item);
@@ -75,7 +75,7 @@ public sealed class UiInventoryItem : ListRow<EncryptionItemData>
     }
 
     protected override Node Build() => button = Press(Layer(
-        (slot = Node.Create<PieceSlot>()).Stretch(),
+        (slot = Node.Create<ItemDataSlot>()).Stretch(),
         unidentifiedCover = Text("?", 84, Theme.Paper.WithAlpha(0.85f)).Bold().Pin(0.5f, 0.5f),
         upgradeMark = Text("▲", 30, Theme.Jade).Pin(0, 0, 10, 8),
         deleteCover = Layer(Icon("check-mark", 72, Theme.Paper).Pin(0.5f, 0.5f))

@@ -60,7 +60,7 @@ sealed record WarehouseSlot(EncryptionItemData? Item, bool IsForSale)
 sealed class UiWarehouseItem : ListRow<WarehouseSlot>
 {
     Button button = null!;
-    PieceSlot slot = null!;
+    ItemDataSlot slot = null!;
     Image expandIcon = null!;
 
     protected override void Show(WarehouseSlot warehouseSlot)
@@ -89,5 +89,5 @@ sealed class UiWarehouseItem : ListRow<WarehouseSlot>
     }
 
     protected override Node Build() => button = Press(Layer(
-        (slot = Node.Create<PieceSlot>()).Stretch(), expandIcon = Icon("padlock", 44, Theme.Line).Pin(0.5f, 0.5f)), OnTap).OnLongPress(ShowItem);
+        (slot = Node.Create<ItemDataSlot>()).Stretch(), expandIcon = Icon("padlock", 44, Theme.Line).Pin(0.5f, 0.5f)), OnTap).OnLongPress(ShowItem);
 }

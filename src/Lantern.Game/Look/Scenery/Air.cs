@@ -49,8 +49,8 @@ sealed class Air : Graphic, IFrameStep
                 break;
             case AirType.Snow:
                 var fall = (b + time * (0.05f + a * 0.045f)) % 1;
-                var flake = 0.06f + 0.09f * (i * 0.27f % 1);
-                mesh.Add(At(a + 0.015f * MathF.Sin(time * 0.8f + i), 1 - fall), new(flake, 0), new(0, flake), dot, Mesh.Pack(snow.WithAlpha(0.85f)));
+                var flakeSize = 0.06f + 0.09f * (i * 0.27f % 1);
+                mesh.Add(At(a + 0.015f * MathF.Sin(time * 0.8f + i), 1 - fall), new(flakeSize, 0), new(0, flakeSize), dot, Mesh.Pack(snow.WithAlpha(0.85f)));
                 break;
             case AirType.Leaves:
                 var glide = (b + time * (0.035f + a * 0.03f)) % 1;
@@ -61,23 +61,23 @@ sealed class Air : Graphic, IFrameStep
                     Mesh.Pack(leaf.WithAlpha(0.8f * MathF.Min(1, (1 - glide) * 4))));
                 break;
             case AirType.Dust:
-                var blown = (a + time * (0.06f + b * 0.05f)) % 1;
-                mesh.Add(At(blown, 0.05f + 0.6f * b), new(2.6f + 2 * b, 0), new(0, 0.09f), dot,
-                    Mesh.Pack(Color.Lerp(Sky, Theme.Paper, 0.5f).WithAlpha(0.35f * Fade(blown))));
+                var dustProgress = (a + time * (0.06f + b * 0.05f)) % 1;
+                mesh.Add(At(dustProgress, 0.05f + 0.6f * b), new(2.6f + 2 * b, 0), new(0, 0.09f), dot,
+                    Mesh.Pack(Color.Lerp(Sky, Theme.Paper, 0.5f).WithAlpha(0.35f * Fade(dustProgress))));
                 break;
             case AirType.Mist:
-                var drifting = (a + time * 0.008f * (1 + b)) % 1;
-                mesh.Add(At(drifting, 0.2f + 0.42f * b) - new Vector2(4, 0), new(8 + 3 * b, 0), new(0, 1.5f), dot,
-                    Mesh.Pack(Color.Lerp(Sky, Theme.Paper, 0.35f).WithAlpha(0.2f * Fade(drifting))));
+                var mistProgress = (a + time * 0.008f * (1 + b)) % 1;
+                mesh.Add(At(mistProgress, 0.2f + 0.42f * b) - new Vector2(4, 0), new(8 + 3 * b, 0), new(0, 1.5f), dot,
+                    Mesh.Pack(Color.Lerp(Sky, Theme.Paper, 0.35f).WithAlpha(0.2f * Fade(mistProgress))));
                 break;
             case AirType.Lanterns:
                 var rise = (b + time * (0.008f + a * 0.006f)) % 1;
                 var size = 0.34f + 0.3f * a;
                 var position = At(a + 0.012f * MathF.Sin(time * 0.4f + i), 0.5f + 0.5f * rise);
-                var light = MathF.Min(1, MathF.Min(rise * 8, (1 - rise) * 4));
-                AddGlow(mesh, dot, position + new Vector2(size / 2), size * 3.4f, warm.WithAlpha(0.5f * light));
+                var opacity = MathF.Min(1, MathF.Min(rise * 8, (1 - rise) * 4));
+                AddGlow(mesh, dot, position + new Vector2(size / 2), size * 3.4f, warm.WithAlpha(0.5f * opacity));
                 mesh.Add(position, new(size, 0), new(0, size), Icons.Get("sky-lantern").GetRegion(atlas, 40, 40),
-                    Mesh.Pack(Color.FromHex("#F08A3C").WithAlpha(light)));
+                    Mesh.Pack(Color.FromHex("#F08A3C").WithAlpha(opacity)));
                 break;
         }
     }

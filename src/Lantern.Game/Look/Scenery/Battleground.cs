@@ -98,9 +98,9 @@ public static class Battleground
     static Node Silhouettes(string[] icons, RandomSource random, float distance, float foot, float size, Color color)
     {
         var props = new Props { IsLamplit = true };
-        var icon = random.Range(0, 100);
-        for (var x = random.Range(-Reach - distance, -Reach); icons.Length > 0 && x < Reach; x += distance * random.Range(0.75f, 1.3f), icon++)
-            props.Silhouettes.Add((icons[icon % icons.Length], new(x, foot), size * random.Range(0.8f, 1.25f), color));
+        var iconIndex = random.Range(0, 100);
+        for (var x = random.Range(-Reach - distance, -Reach); icons.Length > 0 && x < Reach; x += distance * random.Range(0.75f, 1.3f), iconIndex++)
+            props.Silhouettes.Add((icons[iconIndex % icons.Length], new(x, foot), size * random.Range(0.8f, 1.25f), color));
         return NodeWith(props);
     }
 

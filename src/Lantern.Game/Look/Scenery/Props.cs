@@ -20,9 +20,9 @@ sealed class Props : Graphic
         foreach (var (icon, foot, size, color) in Silhouettes)
         {
             // Round the size up in steps, so that silhouettes of similar size share one picture in the atlas.
-            var exact = size * mesh.PixelsPerUnit;
-            var step = Math.Max(8, BitOperations.RoundUpToPowerOf2((uint)exact) / 8);
-            var pixels = (int)(MathF.Ceiling(exact / step) * step);
+            var exactPixels = size * mesh.PixelsPerUnit;
+            var step = Math.Max(8, BitOperations.RoundUpToPowerOf2((uint)exactPixels) / 8);
+            var pixels = (int)(MathF.Ceiling(exactPixels / step) * step);
             var half = new Vector2(size / 2, 0);
             mesh.Add(foot - half, foot + half + new Vector2(0, size), Icons.Get(icon).GetRegion(atlas, pixels, pixels), color * Color);
             if (IsLamplit)

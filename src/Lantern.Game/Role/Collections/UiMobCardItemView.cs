@@ -11,7 +11,7 @@ sealed record MobCard(MobCardKind Kind, FighterTemplate Monster, Rarity Rarity)
 
 sealed class UiMobCardItemView : ListRow<MobCard>
 {
-    static readonly PanelStyle unknown = Theme.EmptySlot with { Fill = Theme.Raised, FillBottom = Theme.Night };
+    static readonly PanelStyle unknown = Theme.EmptySlot with { Fill = Theme.CardColor, FillBottom = Theme.Night };
 
     Rect frame = null!;
     FigureView icon = null!;

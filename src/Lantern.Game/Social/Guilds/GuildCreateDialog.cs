@@ -30,9 +30,9 @@ public sealed class GuildCreateDialog : BaseDialog<GuildCreateDialog>
     void Create()
     {
         var name = RoleName.Tidy(inputGuildName.Text);
-        if (name.Length < GuildRules.ShortestName)
+        if (name.Length < GuildRules.MinNameLength)
             View<RequestTextDialog>().ShowFixedMsg(TooShortMessage);
-        else if (name.Length > GuildRules.LongestName)
+        else if (name.Length > GuildRules.MaxNameLength)
             View<RequestTextDialog>().ShowFixedMsg(TooLongMessage);
         else
             Ask(() => $"{Word("即将创建")} [{Tags.Escape(name)}]\n{Price()}", () => RequestCreation(name));

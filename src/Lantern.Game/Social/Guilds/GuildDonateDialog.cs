@@ -33,7 +33,7 @@ public sealed class GuildDonateDialog : BaseDialog<GuildDonateDialog>
 
     static string CoinName => ScriptObjectManager.GetInstance().GetItemTemplate(GuildDonation.CoinItem)?.GetName() ?? "";
 
-    static void Donate(GuildDonation donation) => Request(Messages.GuildDonation, donation.Number);
+    static void Donate(GuildDonation donation) => Request(Messages.GuildDonation, donation.Id);
 
     protected override Node Build() => Window("捐献",
         soulStones = CostRow(PrimaryButton("捐献", static () => Donate(GuildDonation.OfSoulStones)).Once()),

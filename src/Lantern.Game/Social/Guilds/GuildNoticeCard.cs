@@ -17,7 +17,7 @@ sealed class GuildNoticeCard : Component
 
     protected override void Wake()
     {
-        inputGuildNotice.CharacterLimit = GuildRules.LongestNotice;
+        inputGuildNotice.CharacterLimit = GuildRules.MaxNoticeLength;
         txNotice.MinFontSize = MinTextSize;
         inputGuildNotice.Submitted += _ => Send();
         GuildManager.GetInstance().guild.Bind(this, Show);

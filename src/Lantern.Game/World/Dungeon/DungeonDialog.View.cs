@@ -132,7 +132,7 @@ public sealed partial class DungeonDialog
 
     protected override Node Build()
     {
-        for (var i = 0; i < DungeonTemplate.Difficulties; i++)
+        for (var i = 0; i < DungeonTemplate.DifficultyCount; i++)
         {
             var chosen = i;
             difficulties.Add(new DifficultyButton(i, () => ChooseDifficulty(chosen)));

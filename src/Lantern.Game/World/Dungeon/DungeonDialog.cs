@@ -102,7 +102,7 @@ public sealed partial class DungeonDialog : BaseDialog<DungeonDialog>
 
     void ChooseDifficulty(int newDifficulty)
     {
-        difficulty = Math.Clamp(newDifficulty, 0, DungeonTemplate.Difficulties - 1);
+        difficulty = Math.Clamp(newDifficulty, 0, DungeonTemplate.DifficultyCount - 1);
         // The main button may still be disabled after a request that the server refused.
         btChallenge.Answered();
         Info.record.Forget(default);

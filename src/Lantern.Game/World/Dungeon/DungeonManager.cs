@@ -107,9 +107,9 @@ public sealed class DungeonManager : StageFight<DungeonManager, DungeonState>, I
         Formation.SetPositions(Stage.spawnPoints);
         (secondsUntilReport, secondsUntilTimeCheck, hasNewKills) = (ReportInterval, 1, false);
         // Determined now, because the player may open other dungeons during the run.
-        unlocksNextDifficulty = state.Value!.Difficulty < DungeonTemplate.Difficulties - 1 && DungeonInfoManager.GetInstance().detail.Value is { } detail
+        unlocksNextDifficulty = state.Value!.Difficulty < DungeonTemplate.DifficultyCount - 1 && DungeonInfoManager.GetInstance().detail.Value is { } detail
             && detail.DungeonIndex == state.Value.DungeonIndex && detail.UnlockDifficult == state.Value.Difficulty;
-        waves.Schedule(SpawnDetail.ShortestDelay);
+        waves.Schedule(SpawnDetail.MinDelay);
         Open<DungeonProgressDialog>();
     }
 
@@ -160,7 +160,7 @@ public sealed class DungeonManager : StageFight<DungeonManager, DungeonState>, I
             return;
         }
         state.Value = next;
-        waves.Schedule(SpawnDetail.ShortestDelay);
+        waves.Schedule(SpawnDetail.MinDelay);
     }
 
     void Report()
@@ -189,7 +189,7 @@ public sealed class DungeonManager : StageFight<DungeonManager, DungeonState>, I
     {
         waves.Clear();
         var random = CombatManager.GetInstance().Random;
-        var (points, difficulty) = (Stage.spawnPoints, Math.Clamp(state.Value!.Difficulty, 0, DungeonTemplate.Difficulties - 1));
+        var (points, difficulty) = (Stage.spawnPoints, Math.Clamp(state.Value!.Difficulty, 0, DungeonTemplate.DifficultyCount - 1));
         var isSingle = Waves.Left(state.Value.MobDamages) == 1;
         if (points.Length > 0)
             waves.Spawn(state.Value.MobDamages, () => isSingle ? points[0] : points[random.Range(0, points.Length)] + random.InsideUnitCircle * 2,
@@ -214,7 +214,7 @@ public sealed class DungeonManager : StageFight<DungeonManager, DungeonState>, I
             return;
         // A large turn doesn't fit on the stage all at once.
         if (Waves.Left(state.Value!.MobDamages) > 0)
-            waves.Schedule(SpawnDetail.ShortestDelay);
+            waves.Schedule(SpawnDetail.MinDelay);
         else
             Formation.MoveToPositions(Stage.spawnPoints);
     }

@@ -38,8 +38,8 @@ public sealed class LiveRanks : Component
     protected override Node Build()
     {
         list = Scroll(rows = Rows<LiveRank, LiveRankRow>(Column().Spacing(0)));
-        UiRoot.GetInstance().stageWidth.BindAlways(list,
-            _ => list.Node.Rect!.MaxHeight = RowHeight * (UiRoot.GetInstance().IsStageBeside ? RowsOnHighStage : RowsOnLowStage));
+        UiRoot.GetInstance().stageWidthShare.BindAlways(list,
+            _ => list.Node.Rect!.MaxHeight = RowHeight * (UiRoot.GetInstance().HasColumn ? RowsOnHighStage : RowsOnLowStage));
         var foot = Row(foldIcon = Icon("chevron-left", 28, Theme.Paper)).Aligned(Align.Center, Align.Center).Height(RowHeight + 8);
         return Column(list, Press(foot, () => SetFolded(list.Node.Active))).Spacing(0)
             .On(Theme.Glass with { Fill = Theme.Night.WithAlpha(0.34f), Radius = Theme.SmallRadius });

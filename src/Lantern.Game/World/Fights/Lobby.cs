@@ -14,7 +14,7 @@ public static class Lobby
     /// <param name="footer">From top to bottom: a row of <see cref="Fact(string, Label)"/>, then <see cref="ActionBar"/>.</param>
     public static WindowFrame Of(string title, Label subtitle, Poster poster, Node[] footer, params Node[] blocks)
     {
-        UiRoot.GetInstance().height.Bind(poster, height => poster.Height(height * UiRoot.StageShare));
+        UiRoot.GetInstance().height.Bind(poster, height => poster.Height(height * UiRoot.StageHeightShare));
         var page = Page(title, poster, Column([Column(blocks).Spacing(Theme.Gap).GrowY(), .. footer]).Padding(new Insets(Theme.Margin, 0)).GrowY());
         page.Content.GetComponent<StackLayout>()!.Spacing(Theme.Gap);
         page.Frame.GetComponent<StackLayout>()!.Padding(new Insets(0, 0, 0, Theme.Margin)).Spacing(0);

@@ -18,9 +18,9 @@ public sealed class StageEdge : Singleton<StageEdge>
     public static T PutAtTop<T>(T block) where T : Component
     {
         block.Width(HeadWidth).Node.AddComponent<TopBlock>();
-        UiRoot.GetInstance().stageWidth.BindAlways(block, _ =>
+        UiRoot.GetInstance().stageWidthShare.BindAlways(block, _ =>
         {
-            var isBeside = UiRoot.GetInstance().IsStageBeside;
+            var isBeside = UiRoot.GetInstance().HasColumn;
             block.Pin(isBeside ? 0.5f : 0, 1, isBeside ? 0 : Theme.SmallGap, -Theme.SmallGap);
         });
         return block;

@@ -36,7 +36,7 @@ public sealed partial class BaseMapModule : IFrameStep
             steeredFighter = null;
             return;
         }
-        if (App.Pointer.IsHeldByInterface || !UiRoot.GetInstance().IsStageBeside && PanelManager.GetInstance().GetOpenedPanelNumber() > 1
+        if (App.Pointer.IsHeldByInterface || !UiRoot.GetInstance().HasColumn && PanelManager.GetInstance().GetOpenedPanelNumber() > 1
             || CombatLogic.GetInstance().GetCurrentBattleType() == BattleType.PVP)
         {
             steeredFighter = null;

@@ -64,7 +64,7 @@ public sealed class GameUtil : Singleton<GameUtil>, IStartsWithGame
         PrepareMonsters(place);
         SpawnUtil.GetInstance().RefreshSpawn(roleMapData);
         currentMap.Value = place;
-        MapBoxManager.RequestHere(place);
+        MapBoxManager.RequestBoxesHere(place);
     }
 
     protected override void Init()

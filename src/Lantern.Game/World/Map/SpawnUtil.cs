@@ -89,7 +89,7 @@ public sealed class SpawnUtil : Singleton<SpawnUtil>, IStartsWithGame
         limitMaxMob.Value = Math.Min(limitMaxMob.Value, Left());
         spawnPoints = (ScriptObjectManager.GetInstance().GetMapNodeTemplate(roleMapData.MapIndex)?.mapModuleTemplate
             ?? MapManager.GetInstance().defaultMapModule).spawnPoints;
-        waves.Schedule(Math.Max(SpawnDetail.ShortestDelay, roleMapData.SpawnDelay));
+        waves.Schedule(Math.Max(SpawnDetail.MinDelay, roleMapData.SpawnDelay));
     }
 
     /// <summary>Removes the monsters from the stage without counting them as defeated. They return with the next wave.</summary>
@@ -132,7 +132,7 @@ public sealed class SpawnUtil : Singleton<SpawnUtil>, IStartsWithGame
     }
 
     /// <summary>Schedules a wave of the monsters left in the turn: those above the limit, or those removed for another battle.</summary>
-    void ScheduleRemaining() => waves.Schedule(roleMapData!.SpawnDelay > SpawnDetail.ShortestDelay ? 1 : 0.5f);
+    void ScheduleRemaining() => waves.Schedule(roleMapData!.SpawnDelay > SpawnDetail.MinDelay ? 1 : 0.5f);
 
     /// <summary>Spawns a wave around one of the spawn points.</summary>
     void SpawnWave()

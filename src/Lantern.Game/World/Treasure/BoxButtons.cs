@@ -4,11 +4,11 @@ namespace Lantern.Game.World;
 public sealed class BoxButtons : Component
 {
     /// <summary>With more boxes than this at a place, the player gets no new ones there, so no progress is shown.</summary>
-    const int MaxBoxes = 9;
+    const int AlmostFull = 9;
 
     Label txBoxProgress = null!;
     Label txOwnBoxCounter = null!;
-    StackLayout ownBoxes = null!;
+    StackLayout ownBadge = null!;
     Label txOtherBoxCounter = null!;
     StackLayout buttons = null!;
 
@@ -22,18 +22,18 @@ public sealed class BoxButtons : Component
     /// <summary>Updates the buttons. They are only visible during the idle battle at places with treasure.</summary>
     void Show()
     {
-        var here = MapBoxManager.GetInstance().boxesHere.Value;
+        var boxes = MapBoxManager.GetInstance().boxesHere.Value;
         buttons.Node.Active = GameUtil.GetInstance().currentMap.Value is { mapPvpType: not MapPVPType.Normal } && SpawnUtil.GetInstance().turnSize.Value > 0;
-        txBoxProgress.Text = here is null ? "…" : here.MineBoxNumber > MaxBoxes ? "--" : $"{(here.MaxProgress < 1 ? 0 : 100L * here.Progress / here.MaxProgress)}%";
-        txOwnBoxCounter.Text = $"x{here?.MineBoxNumber}";
-        ownBoxes.Node.Active = here?.MineBoxNumber > 0;
-        txOtherBoxCounter.Text = here is null ? "…" : $"x{here.OtherBoxNumber}";
+        txBoxProgress.Text = boxes is null ? "…" : boxes.MineBoxNumber > AlmostFull ? "--" : $"{(boxes.MaxProgress < 1 ? 0 : 100L * boxes.Progress / boxes.MaxProgress)}%";
+        txOwnBoxCounter.Text = $"x{boxes?.MineBoxNumber}";
+        ownBadge.Node.Active = boxes?.MineBoxNumber > 0;
+        txOtherBoxCounter.Text = boxes is null ? "…" : $"x{boxes.OtherBoxNumber}";
     }
 
     protected override Node Build()
     {
-        var own = StageButton("locked-chest", Theme.Gold, txBoxProgress = Text(), Open<MapTreasureDialog>);
-        own.Node.Add(ownBoxes = Badge(txOwnBoxCounter = Text("", 22)));
-        return Row(buttons = Row(own, StageButton("robber", Theme.Cinnabar, txOtherBoxCounter = Text(), Open<OtherMapTreasureDialog>)).Spacing(0));
+        var ownButton = StageButton("locked-chest", Theme.Gold, txBoxProgress = Text(), Open<MapTreasureDialog>);
+        ownButton.Node.Add(ownBadge = Badge(txOwnBoxCounter = Text("", 22)));
+        return Row(buttons = Row(ownButton, StageButton("robber", Theme.Cinnabar, txOtherBoxCounter = Text(), Open<OtherMapTreasureDialog>)).Spacing(0));
     }
 }

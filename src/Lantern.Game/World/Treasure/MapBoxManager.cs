@@ -4,7 +4,7 @@ using Proto;
 namespace Lantern.Game.World;
 
 /// <summary>A treasure box of the player, and when it can be claimed.</summary>
-public sealed record OwnBox(MapCompleteBoxValue Box, Deadline Opens);
+public sealed record OwnBox(MapCompleteBoxValue Box, Deadline ClaimableAt);
 
 /// <summary>The remaining and the maximum number of robberies, and when the next one is added.</summary>
 public readonly record struct RobberyTickets(int Left, int Max, Deadline Next);
@@ -36,7 +36,7 @@ public sealed class MapBoxManager : Singleton<MapBoxManager>, IStartsWithGame
     }
 
     /// <summary>Requests the number of boxes at the role's place, if it has treasure. Also called after a fight, because the number may have changed.</summary>
-    public static void RequestHere(MapNodeTemplate? place)
+    public static void RequestBoxesHere(MapNodeTemplate? place)
     {
         if (place?.challengeValueModify.Value < 0)
             Request(Messages.MapBoxDisplay);

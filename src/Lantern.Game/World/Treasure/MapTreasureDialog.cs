@@ -14,17 +14,17 @@ public sealed class MapTreasureDialog : BaseDialog<MapTreasureDialog>
 
     static void Help() => Ask(static () =>
     {
-        var power = RoleManager.GetInstance().GetCurrentLocalRoleState()?.attackPower.Value ?? 0;
-        var bonus = ItemUtil.GetInstance().GetHunterValueAddition(power);
+        var hunterValue = RoleManager.GetInstance().GetCurrentLocalRoleState()?.attackPower.Value ?? 0;
+        var bonus = ItemUtil.GetInstance().GetHunterValueAddition(hunterValue);
         return string.Join('\n',
         [
             Word("每打完十波怪物,就装满一个宝箱,每个地方最多放十个。宝箱越稀有,等得越久,里面的宝藏也越多:"),
             .. TreasureRules.boxAmounts.Select((share, rarity) =>
-                $"- {ShareOf((Rarity)rarity, TreasureRules.BoxAmount(rarity, bonus))}(<color=#59C134>+{bonus * share:N0}%</color>)"),
+                $"- {AmountText((Rarity)rarity, TreasureRules.BoxAmount(rarity, bonus))}(<color=#59C134>+{bonus * share:N0}%</color>)"),
             "",
-            $"<color=#59C134>{Word("狩猎值加成")}{Colon}{power}({bonus:P2})</color>",
+            $"<color=#59C134>{Word("狩猎值加成")}{Colon}{hunterValue}({bonus:P2})</color>",
         ]);
-        static string ShareOf(Rarity rarity, int share) =>
+        static string AmountText(Rarity rarity, int share) =>
             ItemUtil.GetInstance().GetRarityColorString(rarity, $"{ItemUtil.GetInstance().GetRarityName(rarity)}{Colon}{share:N0}%");
     });
 
@@ -44,7 +44,7 @@ sealed class UiTreasureBox : ListRow<OwnBox>
     protected override void Show(OwnBox own)
     {
         var box = own.Box;
-        var isReady = own.Opens.IsOver;
+        var isReady = own.ClaimableAt.IsOver;
         boxIcon.ShowBox(box.Rarity, isReady);
         txLabel.Text = $"{Word("地图宝箱")}{Space}({box.Value / 100}%)";
         txLabel.Color = ItemUtil.GetInstance().GetRarityColor((Rarity)box.Rarity);
@@ -52,7 +52,7 @@ sealed class UiTreasureBox : ListRow<OwnBox>
         btClaim.Interactable = isReady;
         txCoolDownText.Node.Active = !isReady;
         if (!isReady)
-            TimeUtils.GetInstance().AddTimeCountdown(txCoolDownText, own.Opens, static () => Request(Messages.FinishedMapBoxes));
+            TimeUtils.GetInstance().AddTimeCountdown(txCoolDownText, own.ClaimableAt, static () => Request(Messages.FinishedMapBoxes));
     }
 
     protected override Node Build() => Row(

@@ -11,19 +11,19 @@ namespace Lantern.Game.World;
 sealed class Land : Graphic
 {
     /// <summary>The terrain height at which the shallow water begins, the drawn height of the cliffs, and half the width of the light edge.</summary>
-    const float ShallowsHeight = -0.26f, CliffHeight = 0.17f, RimWidth = 0.035f;
+    const float ShallowsHeight = -0.26f, CliffHeight = 0.17f, HalfRimWidth = 0.035f;
 
     static readonly Color shallow = Color.FromHex("#3C5A78").WithAlpha(0.34f);
     static readonly Color rock = Color.FromHex("#0D0A12");
     static readonly Color coastLight = Color.FromHex("#FFDDA0");
 
     readonly List<(Vector2 From, Vector2 To)> coast = [];
-    readonly Func<int, int, Color> litTone;
+    readonly Func<int, int, Color> litColorAt;
     Terrain terrain = null!;
     Lights lights = null!;
     AtlasRegion solid;
 
-    public Land() => litTone = LitTone;
+    public Land() => litColorAt = LitColorAt;
 
     protected override bool IsSharp => false;
 
@@ -43,17 +43,17 @@ sealed class Land : Graphic
         AddShape(mesh, ShallowsHeight, static (_, _) => shallow, isSea: true);
         foreach (var (from, to) in coast)
             AddStrip(mesh, from, to, new Vector2(0, -CliffHeight), rock, rock);
-        AddShape(mesh, 0, litTone, isSea: false);
+        AddShape(mesh, 0, litColorAt, isSea: false);
         foreach (var (from, to) in coast)
         {
-            var side = Vector2.Normalize(new Vector2(from.Y - to.Y, to.X - from.X)) * RimWidth;
+            var side = Vector2.Normalize(new Vector2(from.Y - to.Y, to.X - from.X)) * HalfRimWidth;
             var light = coastLight.WithAlpha(0.16f + 0.6f * lights.BrightnessAt(from));
             AddStrip(mesh, from, to, side, light, light.WithAlpha(0));
             AddStrip(mesh, from, to, -side, light, light.WithAlpha(0));
         }
     }
 
-    Color LitTone(int column, int row) => Lights.Lit(terrain.ColorAt(column, row), lights.BrightnessAt(terrain.PointAt(column, row)));
+    Color LitColorAt(int column, int row) => Lights.Lit(terrain.ColorAt(column, row), lights.BrightnessAt(terrain.PointAt(column, row)));
 
     /// <summary>Adds the area above a terrain height to the mesh. Without a mesh, adds the edge of that area to the coast.</summary>
     void AddShape(Mesh? mesh, float level, Func<int, int, Color> colorAt, bool isSea)
@@ -70,7 +70,7 @@ sealed class Land : Graphic
         ReadOnlySpan<(int X, int Y)> offsets = [(0, 0), (0, 1), (1, 1), (1, 0), (0, 0)];
         Span<Vertex> corners = stackalloc Vertex[8];
         Vector2 exit = default, entry = default;
-        var count = 0;
+        var cornerCount = 0;
         var isInland = true;
         for (var i = 0; i < 4; i++)
         {
@@ -79,12 +79,12 @@ sealed class Land : Graphic
             var (height, nextHeight) = (terrain.HeightAt(x, y) - level, terrain.HeightAt(nextX, nextY) - level);
             isInland &= terrain.HeightAt(x, y) > 0;
             if (height > 0)
-                corners[count++] = Corner(terrain.PointAt(x, y), colorAt(x, y));
+                corners[cornerCount++] = Corner(terrain.PointAt(x, y), colorAt(x, y));
             if (height > 0 == nextHeight > 0)
                 continue;
             var crossingShare = height / (height - nextHeight);
             var crossing = Vector2.Lerp(terrain.PointAt(x, y), terrain.PointAt(nextX, nextY), crossingShare);
-            corners[count++] = Corner(crossing, Color.Lerp(colorAt(x, y), colorAt(nextX, nextY), crossingShare));
+            corners[cornerCount++] = Corner(crossing, Color.Lerp(colorAt(x, y), colorAt(nextX, nextY), crossingShare));
             if (height > 0)
                 exit = crossing;
             else
@@ -99,12 +99,12 @@ sealed class Land : Graphic
         // The land covers this cell anyway.
         if (isSea && isInland)
             return;
-        for (var i = 2; i < count; i += 2)
-            mesh.Add(solid.Page, corners[0], corners[i - 1], corners[i], corners[Math.Min(i + 1, count - 1)]);
+        for (var i = 2; i < cornerCount; i += 2)
+            mesh.Add(solid.Page, corners[0], corners[i - 1], corners[i], corners[Math.Min(i + 1, cornerCount - 1)]);
     }
 
-    void AddStrip(Mesh mesh, Vector2 from, Vector2 to, Vector2 side, Color near, Color far) =>
-        mesh.Add(solid.Page, Corner(from, near), Corner(from + side, far), Corner(to + side, far), Corner(to, near));
+    void AddStrip(Mesh mesh, Vector2 from, Vector2 to, Vector2 side, Color nearColor, Color farColor) =>
+        mesh.Add(solid.Page, Corner(from, nearColor), Corner(from + side, farColor), Corner(to + side, farColor), Corner(to, nearColor));
 
     Vertex Corner(Vector2 point, Color color) => new() { Position = new Vector3(point * Terrain.Unit, 0), Color = Mesh.Pack(color * Color), Uv = solid.UvMin };
 }

@@ -16,10 +16,10 @@ sealed class Lights
     /// <summary>Returns the brightness at a point, from 0 in the dark to 1 beside a lamp.</summary>
     public float BrightnessAt(Vector2 point)
     {
-        var nearest = float.MaxValue;
+        var minSquaredDistance = float.MaxValue;
         foreach (var lamp in lamps)
-            nearest = Math.Min(nearest, Vector2.DistanceSquared(point, lamp));
-        return MathF.Exp(-nearest / (Radius * Radius));
+            minSquaredDistance = Math.Min(minSquaredDistance, Vector2.DistanceSquared(point, lamp));
+        return MathF.Exp(-minSquaredDistance / (Radius * Radius));
     }
 
     /// <summary>Returns a colour as it looks at a brightness from 0 to 1.</summary>

@@ -20,6 +20,6 @@ public sealed class MapBosses : Singleton<MapBosses>
             .SequenceEqual(newBosses.Select(static boss => (boss.Template, boss.Id))) == true)
             return;
         bySource[source] = newBosses;
-        all.Reset(bySource.Values.SelectMany(static some => some));
+        all.Reset(bySource.Values.SelectMany(static sourceBosses => sourceBosses));
     }
 }

@@ -137,20 +137,20 @@ public sealed partial class MapNodeInfoDialog
     sealed class UiTransItem : ListRow<TransInfo>
     {
         Label txRide = null!;
-        Button btClick = null!;
+        Button btRide = null!;
 
         /// <summary>Shows the price of the ride, or the required soul level if the hero hasn't reached it yet.</summary>
         protected override void Show(TransInfo ride)
         {
-            var needed = ride.target.unlockLevel.Value;
-            btClick.On(ride == GetInstance().chosenRide ? chosenStyle : Theme.Button);
-            btClick.Interactable = Role?.unlockLevel.Value >= needed;
-            txRide.Text = btClick.Interactable
+            var neededSoulLevel = ride.target.unlockLevel.Value;
+            btRide.On(ride == GetInstance().chosenRide ? chosenStyle : Theme.Button);
+            btRide.Interactable = Role?.unlockLevel.Value >= neededSoulLevel;
+            txRide.Text = btRide.Interactable
                 ? $"{ride.target.GetName()} ({ride.cost:N0}<sprite=54>)"
-                : $"{ride.target.GetName()} (<color=#f33>{Word("魂力")} {needed}</color>)";
+                : $"{ride.target.GetName()} (<color=#f33>{Word("魂力")} {neededSoulLevel}</color>)";
         }
 
-        protected override Node Build() => btClick = Button(
+        protected override Node Build() => btRide = Button(
             Row(Icon("fishing-boat", 40), txRide = Text("", 26).Bold().OneLine()).Spacing(Theme.SmallGap).Aligned(Align.Center, Align.Center).Height(72),
             () => GetInstance().ChooseRide(Item)).GrowX();
     }

@@ -115,9 +115,9 @@ public sealed partial class MapNodeInfoDialog : BaseDialog<MapNodeInfoDialog>
     void RefreshOfflineIncome(MapNodeTemplate place, LocalRoleState role)
     {
         var estimate = IncomeEstimate.Of(place, role.level.Value, role.attackPower.Value);
-        var incomeShare = VipManager.GetInstance().GetTargetVIPLeftTimes(VipTypes.VIPOffLineHunter) > 0 ? 1 : IncomeEstimate.ShareWithoutService;
+        var stoneShare = VipManager.GetInstance().GetTargetVIPLeftTimes(VipTypes.VIPOffLineHunter) > 0 ? 1 : IncomeEstimate.ShareWithoutService;
         incomePart.Node.Active = estimate.SpriteStones + estimate.Souls + estimate.Exp > 0;
-        ShowAmount(txStones, estimate.SpriteStones * incomeShare, StoneBuff);
+        ShowAmount(txStones, estimate.SpriteStones * stoneShare, StoneBuff);
         ShowAmount(txSouls, estimate.Souls, SoulBuff);
         ShowAmount(txExp, estimate.Exp, ExpBuff);
         ShowAmount(txKills, estimate.Kills, KillBuff);

@@ -16,7 +16,7 @@ sealed class MapSurface : Control, IFrameStep
     const float Friction = 5, SpringPull = 12, ZoomPull = 12, WheelZoomFactor = 1.22f, MoveSeconds = 0.25f;
 
     Vector2 speed;
-    Vector2 draggedOffset;
+    Vector2 dragSinceFrame;
     Vector2? destination;
     float targetZoom = 0.8f;
     Vector2 zoomPoint;
@@ -70,17 +70,17 @@ sealed class MapSurface : Control, IFrameStep
         var delta = App.Clock.Delta;
         if (delta <= 0)
             return;
-        var (oldPoint, zoom) = (ShownPoint, Zoom);
+        var (oldPoint, oldZoom) = (ShownPoint, Zoom);
         if (isDragged)
         {
-            speed = Vector2.Lerp(speed, draggedOffset / delta, Math.Min(1, delta * 20));
-            draggedOffset = default;
+            speed = Vector2.Lerp(speed, dragSinceFrame / delta, Math.Min(1, delta * 20));
+            dragSinceFrame = default;
         }
         else
             Move(delta);
-        if (zoom != targetZoom)
+        if (oldZoom != targetZoom)
             StepZoom(delta);
-        if (oldPoint != ShownPoint || zoom != Zoom)
+        if (oldPoint != ShownPoint || oldZoom != Zoom)
             Show();
     }
 
@@ -96,7 +96,7 @@ sealed class MapSurface : Control, IFrameStep
         if (ShownPoint != Vector2.Clamp(ShownPoint, Min, Max))
             offset *= 0.45f;
         ShownPoint += offset;
-        draggedOffset += offset;
+        dragSinceFrame += offset;
         Show();
     }
 
@@ -112,7 +112,7 @@ sealed class MapSurface : Control, IFrameStep
     protected override void OnDisable()
     {
         base.OnDisable();
-        (isDragged, speed, draggedOffset, destination) = (false, default, default, null);
+        (isDragged, speed, dragSinceFrame, destination) = (false, default, default, null);
     }
 
     void Move(float delta)

@@ -45,10 +45,10 @@ public sealed class OfflineIncomeDialog : BaseDialog<OfflineIncomeDialog>
     protected override void OnHide() => ObtainDialog.GetInstance().IsQuiet = false;
 
     /// <summary>Returns the row of a currency, even if the amount is 0.</summary>
-    static Gain CurrencyGain(ObtainType currency, long amount, float bonus)
+    static Gain CurrencyGain(ObtainType currency, long amount, float bonusShare)
     {
         var (icon, color, name) = TextIcons.Of(currency);
-        return new(icon, color, $"{Word(name)} x{amount:N0}{Bonus(amount, bonus)}");
+        return new(icon, color, $"{Word(name)} x{amount:N0}{Bonus(amount, bonusShare)}");
     }
 
     /// <summary>Returns the text of a bonus, which is a share of the amount.</summary>

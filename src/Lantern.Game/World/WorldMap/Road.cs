@@ -15,10 +15,10 @@ readonly struct Road
     public Road(MapNodeTemplate start, MapNodeTemplate end)
     {
         (from, to) = (start.mapNodePosition, end.mapNodePosition);
-        var (near, far) = end.rodeNode.parent == start ? (to, from) : (from, to);
-        var offset = far - near;
-        var side = (int)MathF.Floor(near.X * 3 + near.Y * 5) % 2 == 0 ? Bend : -Bend;
-        controlPoint = (near + far) / 2 + new Vector2(-offset.Y, offset.X) * side * 2;
+        var (child, parent) = end.rodeNode.parent == start ? (to, from) : (from, to);
+        var offset = parent - child;
+        var bend = (int)MathF.Floor(child.X * 3 + child.Y * 5) % 2 == 0 ? Bend : -Bend;
+        controlPoint = (child + parent) / 2 + new Vector2(-offset.Y, offset.X) * bend * 2;
     }
 
     public float Length => Vector2.Distance(from, to);

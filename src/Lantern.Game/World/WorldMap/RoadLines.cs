@@ -11,11 +11,11 @@ sealed class RoadLines : Graphic
 
     static readonly Color stone = Color.FromHex("#FFE2AE");
 
-    readonly Func<Vector2, float, Color> litStone;
+    readonly Func<Vector2, float, Color> stoneColorAt;
     Terrain terrain = null!;
     Lights lights = null!;
 
-    public RoadLines() => litStone = (point, _) => stone.WithAlpha(0.18f + 0.5f * lights.BrightnessAt(point)) * Color;
+    public RoadLines() => stoneColorAt = (point, _) => stone.WithAlpha(0.18f + 0.5f * lights.BrightnessAt(point)) * Color;
 
     protected override bool IsSharp => false;
 
@@ -29,7 +29,7 @@ sealed class RoadLines : Graphic
     {
         foreach (var place in terrain.Places)
             if (place.rodeNode.parent is { } parent)
-                AddStones(mesh, atlas, new Road(place, parent), StoneSize, Spacing, litStone);
+                AddStones(mesh, atlas, new Road(place, parent), StoneSize, Spacing, stoneColorAt);
     }
 
     /// <summary>Adds the stones of a road. Their colour can depend on their position and on how far along the road they are, from 0 to 1.</summary>
@@ -41,12 +41,12 @@ sealed class RoadLines : Graphic
             canvas.DrawOval(16, 16, 14, 14, paint);
         });
         var count = Math.Max(1, (int)(road.Length / spacing));
-        var half = new Vector2(size, size * 0.66f) * Terrain.Unit / 2;
+        var halfSize = new Vector2(size, size * 0.66f) * Terrain.Unit / 2;
         for (var i = 0; i < count; i++)
         {
             var progress = (i + 0.5f) / count;
             var point = road.PointAt(progress);
-            mesh.Add(point * Terrain.Unit - half, point * Terrain.Unit + half, dot, colorAt(point, progress));
+            mesh.Add(point * Terrain.Unit - halfSize, point * Terrain.Unit + halfSize, dot, colorAt(point, progress));
         }
     }
 }

@@ -24,7 +24,7 @@ sealed class Terrain
     /// <summary>About how far the land reaches from a road, how irregular the coast is, and the height of the sea above its floor.</summary>
     const float LandWidth = 1.35f, CoastVariation = 0.3f, SeaLevel = 0.4f;
 
-    static readonly ConcurrentDictionary<MapType, Terrain> lands = [];
+    static readonly ConcurrentDictionary<MapType, Terrain> terrains = [];
 
     readonly (Vector2 Position, Color Tone)[] tones;
     readonly (Vector2 From, Vector2 To)[] roads;
@@ -52,7 +52,7 @@ sealed class Terrain
     }
 
     /// <summary>Returns the terrain of a map. It never changes, so it is created only once.</summary>
-    public static Terrain Of(MapType type) => lands.GetOrAdd(type, static type => new Terrain(type));
+    public static Terrain Of(MapType type) => terrains.GetOrAdd(type, static type => new Terrain(type));
 
     public IReadOnlyList<MapNodeTemplate> Places { get; }
     public Vector2 Min { get; }
@@ -76,8 +76,8 @@ sealed class Terrain
     {
         var height = 0f;
         foreach (var (from, to) in roads)
-            if (DistanceSquared(point, from, to) / (LandWidth * LandWidth) is < 6 and var distance)
-                height += MathF.Exp(-distance);
+            if (SquaredDistanceToRoad(point, from, to) / (LandWidth * LandWidth) is < 6 and var squaredDistance)
+                height += MathF.Exp(-squaredDistance);
         if (height == 0)
             return -SeaLevel;
         var variation = CoastVariation * Math.Min(1, height * 3);
@@ -87,59 +87,59 @@ sealed class Terrain
     [MethodImpl(Fast)]
     public float DistanceToRoad(Vector2 point)
     {
-        var nearest = float.MaxValue;
+        var minSquaredDistance = float.MaxValue;
         foreach (var (from, to) in roads)
-            nearest = Math.Min(nearest, DistanceSquared(point, from, to));
-        return MathF.Sqrt(nearest);
+            minSquaredDistance = Math.Min(minSquaredDistance, SquaredDistanceToRoad(point, from, to));
+        return MathF.Sqrt(minSquaredDistance);
     }
 
     /// <summary>Returns the colour of the land at a point. The colours of neighbouring places blend into each other.</summary>
     [MethodImpl(Fast)]
     public Color ToneAt(Vector2 point)
     {
-        var (sum, weights) = (Vector3.Zero, 0f);
-        foreach (var (place, tone) in tones)
+        var (sum, totalWeight) = (Vector3.Zero, 0f);
+        foreach (var (position, tone) in tones)
         {
-            var closeness = 1 / (0.3f + Vector2.DistanceSquared(point, place));
+            var closeness = 1 / (0.3f + Vector2.DistanceSquared(point, position));
             var weight = closeness * closeness * closeness;
             sum += new Vector3(tone.R, tone.G, tone.B) * weight;
-            weights += weight;
+            totalWeight += weight;
         }
-        sum *= (1 + 0.16f * Noise(point, 1.9f)) / weights;
+        sum *= (1 + 0.16f * Noise(point, 1.9f)) / totalWeight;
         return new Color(sum.X, sum.Y, sum.Z);
     }
 
     [MethodImpl(Fast)]
-    public MapNodeTemplate NearestTo(Vector2 point)
+    public MapNodeTemplate NearestPlaceTo(Vector2 point)
     {
-        var nearest = 0;
+        var nearestIndex = 0;
         for (var i = 1; i < tones.Length; i++)
-            if (Vector2.DistanceSquared(tones[i].Position, point) < Vector2.DistanceSquared(tones[nearest].Position, point))
-                nearest = i;
-        return Places[nearest];
+            if (Vector2.DistanceSquared(tones[i].Position, point) < Vector2.DistanceSquared(tones[nearestIndex].Position, point))
+                nearestIndex = i;
+        return Places[nearestIndex];
     }
 
     /// <summary>Returns a value between -1 and 1 that varies smoothly over the map, without a visible pattern.</summary>
     [MethodImpl(Fast)]
-    public static float Noise(Vector2 point, float density)
+    public static float Noise(Vector2 point, float frequency)
     {
-        var (x, y) = (point.X * density, point.Y * density);
+        var (x, y) = (point.X * frequency, point.Y * frequency);
         return 0.5f * MathF.Sin(x + 1.7f * MathF.Sin(y * 0.8f + 0.6f)) + 0.5f * MathF.Sin(y * 1.1f + 1.4f * MathF.Sin(x * 0.7f + 2.1f));
     }
 
     /// <summary>Returns the colour of a place: the colour of its area, mixed with some of the ground colour of its stage.</summary>
     static Color ToneOf(MapNodeTemplate place)
     {
-        var land = ScriptObjectManager.GetInstance().dataTemplate.landTemplates.FirstOrDefault(land => land.mapAreaType == place.mapAreaType);
-        return Color.Lerp(land?.color ?? place.mapModuleTemplate.sky, place.mapModuleTemplate.ground, 0.22f);
+        var area = ScriptObjectManager.GetInstance().dataTemplate.landTemplates.FirstOrDefault(land => land.mapAreaType == place.mapAreaType);
+        return Color.Lerp(area?.color ?? place.mapModuleTemplate.sky, place.mapModuleTemplate.ground, 0.22f);
     }
 
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
-    static float DistanceSquared(Vector2 point, Vector2 from, Vector2 to)
+    static float SquaredDistanceToRoad(Vector2 point, Vector2 from, Vector2 to)
     {
         var offset = to - from;
-        var length = offset.LengthSquared();
-        var share = length > 0 ? Math.Clamp(Vector2.Dot(point - from, offset) / length, 0, 1) : 0;
+        var squaredLength = offset.LengthSquared();
+        var share = squaredLength > 0 ? Math.Clamp(Vector2.Dot(point - from, offset) / squaredLength, 0, 1) : 0;
         return Vector2.DistanceSquared(point, from + offset * share);
     }
 }

@@ -13,7 +13,7 @@ sealed class UiMapDungeonMark : Component, ITranslated
         Fill = Color.FromHex("#2A1420"), FillBottom = Color.FromHex("#7A2E1C"), Border = Theme.Amber, Glow = Theme.Amber.WithAlpha(0.35f), GlowSize = 18
     };
 
-    Image sprite = null!;
+    Image dungeonIcon = null!;
     Rect frame = null!;
     Label txName = null!;
     DungeonTemplate dungeon = null!;
@@ -23,17 +23,17 @@ sealed class UiMapDungeonMark : Component, ITranslated
         dungeon = dungeonTemplate;
         Node.Name = dungeon.name;
         Node.Rect!.Position = dungeon.mapNodePosition * Terrain.Unit;
-        sprite.Sprite = Icons.Get(dungeon.sprite);
+        dungeonIcon.Sprite = Icons.Get(dungeon.sprite);
         Translate();
     }
 
     public void Translate() => txName.Text = dungeon.GetName();
 
-    public void SetOpen(int soulLevel)
+    public void SetSoulLevel(int soulLevel)
     {
         var isOpen = soulLevel >= dungeon.unlockLevel.Value;
         frame.On(isOpen ? lit : dark);
-        sprite.Color = isOpen ? Color.FromHex("#FFC890") : Theme.MutedPaper.WithAlpha(0.4f);
+        dungeonIcon.Color = isOpen ? Color.FromHex("#FFC890") : Theme.MutedPaper.WithAlpha(0.4f);
         txName.Color = isOpen ? Theme.Amber : Theme.MutedPaper.WithAlpha(0.75f);
     }
 
@@ -43,7 +43,7 @@ sealed class UiMapDungeonMark : Component, ITranslated
     {
         txName = Text("", 25).Bold().Centered().Outlined().Width(NameWidth).Pin(0.5f, 0, 0, -8);
         txName.Node.Rect!.Pivot = new Vector2(0.5f, 1);
-        frame = Layer(sprite = Icon("", Size * 0.7f).Pin(0.5f, 0.5f)).Size(Size, Size).On(dark);
+        frame = Layer(dungeonIcon = Icon("", Size * 0.7f).Pin(0.5f, 0.5f)).Size(Size, Size).On(dark);
         return Press(Layer(frame.Pin(0.5f, 0.5f), txName).Size(Size, Size), () => View<DungeonDialog>().Show(dungeon));
     }
 }

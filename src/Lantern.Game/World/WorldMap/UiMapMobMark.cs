@@ -13,13 +13,13 @@ sealed class UiMapMobMark : Component, ITranslated
     static readonly PanelStyle lit = dark with { Fill = Color.FromHex("#4A2A14"), FillBottom = Color.FromHex("#241410"), Border = Theme.Gold, BorderWidth = 4 };
     static readonly PanelStyle village = lit with { Fill = Color.FromHex("#F0D090"), FillBottom = Color.FromHex("#C08A44") };
 
-    Image sprite = null!;
+    Image placeIcon = null!;
     Rect disc = null!;
     Label txName = null!;
-    StackLayout boxes = null!;
+    StackLayout boxRow = null!;
     Label txBoxProgress = null!;
-    Label txBoxComplete = null!;
-    Label txOtherCompleteBox = null!;
+    Label txOwnBoxes = null!;
+    Label txOtherBoxes = null!;
     Action<MapNodeTemplate> choose = null!;
 
     public MapNodeTemplate Place { get; private set; } = null!;
@@ -29,7 +29,7 @@ sealed class UiMapMobMark : Component, ITranslated
     {
         Place = mapNodeTemplate;
         Node.Name = mapNodeTemplate.name;
-        sprite.Sprite = Icons.Get(mapNodeTemplate.spawnDetail.turnValues.LastOrDefault()?.mobInfoValues.FirstOrDefault()?.monsterTemplate.sprite
+        placeIcon.Sprite = Icons.Get(mapNodeTemplate.spawnDetail.turnValues.LastOrDefault()?.mobInfoValues.FirstOrDefault()?.monsterTemplate.sprite
             ?? mapNodeTemplate.sprite);
         Translate();
         choose = onChoose;
@@ -41,31 +41,31 @@ sealed class UiMapMobMark : Component, ITranslated
     {
         var isVillage = Place.IsPeaceful;
         disc.On(!isOpen ? dark : isVillage ? village : lit);
-        sprite.Color = !isOpen ? Theme.MutedPaper.WithAlpha(0.4f) : isVillage ? Color.FromHex("#3A1E10") : Color.FromHex("#FFE2AE");
+        placeIcon.Color = !isOpen ? Theme.MutedPaper.WithAlpha(0.4f) : isVillage ? Color.FromHex("#3A1E10") : Color.FromHex("#FFE2AE");
         txName.Color = isOpen ? Theme.Paper : Theme.MutedPaper.WithAlpha(0.75f);
     }
 
     public void ShowName(bool isShown)
     {
         txName.Node.Active = isShown;
-        boxes.Node.Active = isShown && Place.challengeValueModify.Value < 0;
+        boxRow.Node.Active = isShown && Place.challengeValueModify.Value < 0;
     }
 
     /// <summary>
     /// Shows the progress of the player's next treasure box here, the number of own boxes, and the number of other players' boxes,
     /// followed by how many of them are valuable.
     /// </summary>
-    public void RefreshMapBoxProgress(MapBoxInfo? all)
+    public void RefreshMapBoxProgress(MapBoxInfo? allBoxes)
     {
-        const int MaxBoxes = 9;
-        var own = Count(all?.MapCompleteBoxInfos);
-        var progress = all?.MapProgressBoxValues.FirstOrDefault(box => box.MapIndex == Place.index.Value);
-        txBoxProgress.Text = own > MaxBoxes ? "--" : $"{(progress is { Progress: > 0, MaxProgress: > 0 } ? 100L * progress.Progress / progress.MaxProgress : 0)}%";
-        SetText(txBoxComplete, own, own > MaxBoxes ? $"<color=#f33>x{own}</color>" : $"x{own}");
-        var (others, rare) = (Count(all?.OtherPlayerMapCompleteBoxInfos), Count(all?.OtherPlayerMapGoodBoxInfos));
-        SetText(txOtherCompleteBox, others, rare < 1 ? $"x{others}" : $"x{others}({ItemUtil.GetInstance().GetRarityColorString(Rarity.Epic, $"+{rare}")})");
+        const int AlmostFull = 9;
+        var own = CountHere(allBoxes?.MapCompleteBoxInfos);
+        var progress = allBoxes?.MapProgressBoxValues.FirstOrDefault(box => box.MapIndex == Place.index.Value);
+        txBoxProgress.Text = own > AlmostFull ? "--" : $"{(progress is { Progress: > 0, MaxProgress: > 0 } ? 100L * progress.Progress / progress.MaxProgress : 0)}%";
+        SetText(txOwnBoxes, own, own > AlmostFull ? $"<color=#f33>x{own}</color>" : $"x{own}");
+        var (others, rare) = (CountHere(allBoxes?.OtherPlayerMapCompleteBoxInfos), CountHere(allBoxes?.OtherPlayerMapGoodBoxInfos));
+        SetText(txOtherBoxes, others, rare < 1 ? $"x{others}" : $"x{others}({ItemUtil.GetInstance().GetRarityColorString(Rarity.Epic, $"+{rare}")})");
 
-        int Count(IEnumerable<MapCompleteBoxInfo>? boxes) => boxes?.Where(box => box.MapIndex == Place.index.Value).Sum(static box => box.Number) ?? 0;
+        int CountHere(IEnumerable<MapCompleteBoxInfo>? counts) => counts?.Where(box => box.MapIndex == Place.index.Value).Sum(static box => box.Number) ?? 0;
 
         static void SetText(Label label, int number, string text)
         {
@@ -79,13 +79,13 @@ sealed class UiMapMobMark : Component, ITranslated
     protected override Node Build()
     {
         txName = Text("", 25).Bold().Centered().Outlined().Width(NameWidth);
-        boxes = Row(
-            BoxNumber("chest", Theme.Gold, txBoxProgress = Text("", 22)), BoxNumber("locked-chest", Theme.Gold, txBoxComplete = Text("", 22)),
-            BoxNumber("robber", Theme.Cinnabar, txOtherCompleteBox = Text("", 22)))
+        boxRow = Row(
+            BoxNumber("chest", Theme.Gold, txBoxProgress = Text("", 22)), BoxNumber("locked-chest", Theme.Gold, txOwnBoxes = Text("", 22)),
+            BoxNumber("robber", Theme.Cinnabar, txOtherBoxes = Text("", 22)))
             .Spacing(10).Padding(new Insets(10, 2)).On(Theme.Glass);
-        var texts = Column(txName, boxes).Spacing(2).Aligned(Align.Start, Align.Center).Pin(0.5f, 0, 0, -8);
+        var texts = Column(txName, boxRow).Spacing(2).Aligned(Align.Start, Align.Center).Pin(0.5f, 0, 0, -8);
         texts.Node.Rect!.Pivot = new Vector2(0.5f, 1);
-        disc = Layer(sprite = Icon("", Size * 0.66f).Pin(0.5f, 0.5f)).Size(Size, Size).On(dark);
+        disc = Layer(placeIcon = Icon("", Size * 0.66f).Pin(0.5f, 0.5f)).Size(Size, Size).On(dark);
         return Press(Layer(disc.Pin(0.5f, 0.5f), texts).Size(Size, Size), () => choose(Place))
             .Guides(() => Place.index.Value == MapNodeTemplate.StartVillage ? NewbieGuideManager.FirstVillageGoal : 0, 2);
     }

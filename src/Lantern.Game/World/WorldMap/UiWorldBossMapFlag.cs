@@ -7,7 +7,7 @@ namespace Lantern.Game.World;
 /// <summary>A boss on the world map. It walks back and forth between its points and rests at each.</summary>
 sealed class UiWorldBossMapFlag : Component, IFixedStep, ITranslated
 {
-    const float Size = 170, NameWidth = 260, RestSeconds = 3, ArrivalDistance = 0.12f;
+    const float Size = 170, NameWidth = 260, RestSecondsAtSpeed1 = 3, ArrivalDistance = 0.12f;
 
     /// <summary>How far from a point the boss can rest.</summary>
     const float MaxOffset = 0.8f;
@@ -33,8 +33,8 @@ sealed class UiWorldBossMapFlag : Component, IFixedStep, ITranslated
         (boss, template) = (mapBoss, mapBoss.Template);
         figure.Look = template.combatModuleTemplate;
         txName.Node.Rect!.Position = new Vector2(0, Size / FigureView.SideFor(figure.Look, 1));
-        var points = template.spawnPositions.Length;
-        pointIndex = boss.Id == template.index.Value ? App.Random.Range(0, points) : (int)(((boss.Id % points) + points) % points);
+        var pointCount = template.spawnPositions.Length;
+        pointIndex = boss.Id == template.index.Value ? App.Random.Range(0, pointCount) : (int)(((boss.Id % pointCount) + pointCount) % pointCount);
         position = PositionNear(pointIndex);
         SetPosition(position);
         Translate();
@@ -50,7 +50,7 @@ sealed class UiWorldBossMapFlag : Component, IFixedStep, ITranslated
         if (!isWalking)
         {
             restedSeconds += delta;
-            if (restedSeconds >= RestSeconds / Speed && template.spawnPositions.Length > 1)
+            if (restedSeconds >= RestSecondsAtSpeed1 / Speed && template.spawnPositions.Length > 1)
                 StartWalking();
             return;
         }

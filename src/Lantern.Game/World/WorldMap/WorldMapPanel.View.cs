@@ -23,7 +23,7 @@ public sealed partial class WorldMapPanel
     Rect lampLayer = null!;
     Rect markLayer = null!;
     Rect heroLayer = null!;
-    Rect flagLayer = null!;
+    Rect bossLayer = null!;
     Node chosenMark = null!;
     Label txOtherLand = null!;
 
@@ -31,25 +31,25 @@ public sealed partial class WorldMapPanel
     void ShowBosses()
     {
         var shown = MapBosses.GetInstance().all.Where(boss => boss.Template.spawnPositions.Length > 0 && boss.Template.mapType == mapType).ToList();
-        foreach (var flag in flags.FindAll(flag => !shown.Exists(flag.IsOf)))
+        foreach (var flag in bossFlags.FindAll(flag => !shown.Exists(flag.IsOf)))
         {
             flag.Node.Destroy();
-            flags.Remove(flag);
+            bossFlags.Remove(flag);
         }
-        foreach (var boss in shown.Where(boss => !flags.Exists(flag => flag.IsOf(boss))))
+        foreach (var boss in shown.Where(boss => !bossFlags.Exists(flag => flag.IsOf(boss))))
         {
-            var flag = flagLayer.Node.Add<UiWorldBossMapFlag>();
+            var flag = bossLayer.Node.Add<UiWorldBossMapFlag>();
             flag.SetData(boss);
-            flags.Add(flag);
+            bossFlags.Add(flag);
         }
         AdaptToZoom();
     }
 
-    void ShowLamps(List<MapNodeTemplate> open)
+    void ShowLamps(List<MapNodeTemplate> places)
     {
         foreach (var lamp in lampLayer.Node.Children.ToArray())
             lamp.Destroy();
-        foreach (var place in open)
+        foreach (var place in places)
         {
             var lamp = Landscape.Light(LampReach, Theme.Amber, 0.34f);
             lamp.SetParent(lampLayer);
@@ -64,7 +64,7 @@ public sealed partial class WorldMapPanel
 
     protected override Node Build()
     {
-        var ground = Layer(
+        var map = Layer(
             Drawing(out land),
             Drawing(out roads),
             Drawing(out scenery),
@@ -72,19 +72,19 @@ public sealed partial class WorldMapPanel
             Drawing(out moveLine),
             chosenMark = Layer(Layer().Size(RingSize, RingSize).Pin(0.5f, 0.5f).On(ring)).Size(0, 0),
             // From back to front: bosses, heroes, then the marks of places and dungeons.
-            flagLayer = Layer().Size(0, 0),
+            bossLayer = Layer().Size(0, 0),
             heroLayer = Layer().Size(0, 0),
             markLayer = Layer().Size(0, 0)).Size(0, 0);
         lampLayer.Node.Attach(new Breeze { PoseAt = Flicker });
         chosenMark.Attach(new Breeze { PoseAt = Pulse });
-        surface = new MapSurface { Content = ground };
-        var window = Layer(ground).Stretch();
-        window.Node.AddComponent<Clip>();
-        window.Node.Attach(surface);
+        surface = new MapSurface { Content = map };
+        var viewport = Layer(map).Stretch();
+        viewport.Node.AddComponent<Clip>();
+        viewport.Node.Attach(surface);
         txOtherLand = Text("", 28).Bold().OneLine();
         return Layer(
             Landscape.Gradient((1, Color.FromHex("#0B0F1E")), (0.75f, Color.FromHex("#17243C")), (0.45f, Color.FromHex("#101A2E")), (0, Theme.Night)),
-            window,
+            viewport,
             Column(Row(
                 IconButton("wireframe-globe", ToggleZoom),
                 Button(Row(Icon("sailboat", 40), txOtherLand).Spacing(Theme.SmallGap).Padding(new Insets(Theme.Margin, 0)).Height(72), SwitchMap),
@@ -106,11 +106,11 @@ public sealed partial class WorldMapPanel
     }
 
     /// <summary>Makes the drawings as large as the land. Their origin is that of the map.</summary>
-    void FitDrawings(Terrain land)
+    void FitDrawings(Terrain newTerrain)
     {
-        var size = land.Max - land.Min;
+        var size = newTerrain.Max - newTerrain.Min;
         foreach (var drawing in drawings)
-            (drawing.Pivot, drawing.SizeDelta) = (-land.Min / size, size * Terrain.Unit);
+            (drawing.Pivot, drawing.SizeDelta) = (-newTerrain.Min / size, size * Terrain.Unit);
     }
 
     Node Drawing<T>(out T graphic) where T : Component, new()

@@ -15,7 +15,7 @@ public sealed partial class WorldMapPanel : BasePanel
     readonly List<UiMapMobMark> marks = [];
     readonly List<UiMapDungeonMark> dungeonMarks = [];
     readonly Dictionary<long, UiRoleHero> heroes = [];
-    readonly List<UiWorldBossMapFlag> flags = [];
+    readonly List<UiWorldBossMapFlag> bossFlags = [];
     MapType? mapType;
     Terrain? terrain;
 
@@ -34,7 +34,7 @@ public sealed partial class WorldMapPanel : BasePanel
     static MapNodeTemplate? Here => GameUtil.GetInstance().currentMap.Value;
 
     /// <summary>The land shown now or when the map was last open. If it was never open, the land where the role is.</summary>
-    public MapType Land => mapType ?? Here?.mapType ?? MapType.OriginLand;
+    public MapType ShownLand => mapType ?? Here?.mapType ?? MapType.OriginLand;
 
     public override void Back() => Hide();
 
@@ -88,7 +88,7 @@ public sealed partial class WorldMapPanel : BasePanel
         MapBoxManager.GetInstance().allBoxes.Bind(this, _ => RefreshBoxes());
         surface.Zoomed += AdaptToZoom;
         // The visible part of the map is beside the description of the place, or above it.
-        UiRoot.GetInstance().stageWidth.Bind(this, _ => surface.Middle = UiRoot.GetInstance().IsStageBeside ? new(-UiRoot.ColumnWidth / 2, 0) : new(0, 360));
+        UiRoot.GetInstance().stageWidthShare.Bind(this, _ => surface.Middle = UiRoot.GetInstance().HasColumn ? new(-UiRoot.ColumnWidth / 2, 0) : new(0, 360));
     }
 
     protected override void OnShow()
@@ -187,20 +187,20 @@ public sealed partial class WorldMapPanel : BasePanel
         if (terrain is null)
             return;
         foreach (var mark in dungeonMarks)
-            mark.SetOpen(role?.unlockLevel.Value ?? 0);
-        var open = role is null
+            mark.SetSoulLevel(role?.unlockLevel.Value ?? 0);
+        var nowOpen = role is null
             ? []
             : terrain.Places.Where(place => place.FindUnmetRequirement(place, role.unlockLevel.Value, int.MaxValue, role.attackPower.Value) is null).ToList();
-        if (openPlaces?.SequenceEqual(open) == true)
+        if (openPlaces?.SequenceEqual(nowOpen) == true)
             return;
-        openPlaces = open;
-        var lights = new Lights(open);
+        openPlaces = nowOpen;
+        var lights = new Lights(nowOpen);
         land.Show(terrain, lights);
         roads.Show(terrain, lights);
         scenery.Show(terrain, lights);
         foreach (var mark in marks)
-            mark.SetOpen(open.Contains(mark.Place));
-        ShowLamps(open);
+            mark.SetOpen(nowOpen.Contains(mark.Place));
+        ShowLamps(nowOpen);
     }
 
     void RefreshBoxes()
@@ -213,9 +213,9 @@ public sealed partial class WorldMapPanel : BasePanel
     {
         if (terrain is null)
             return;
-        foreach (var (role, hero) in heroes)
-            hero.Node.Active = FindPlace(TeamManager.GetInstance().Find(role))?.mapType == mapType;
-        var counts = new Dictionary<MapNodeTemplate, int>();
+        foreach (var (roleId, hero) in heroes)
+            hero.Node.Active = FindPlace(TeamManager.GetInstance().Find(roleId))?.mapType == mapType;
+        var heroCounts = new Dictionary<MapNodeTemplate, int>();
         foreach (var member in TeamManager.GetInstance().members)
         {
             if (FindPlace(member) is not { } place || place.mapType != mapType)
@@ -223,9 +223,9 @@ public sealed partial class WorldMapPanel : BasePanel
             if (!heroes.TryGetValue(member.RoleId, out var hero))
                 heroes.Add(member.RoleId, hero = heroLayer.Node.Add<UiRoleHero>());
             hero.Node.Scale = chosenMark.Scale;
-            var count = counts.GetValueOrDefault(place);
+            var count = heroCounts.GetValueOrDefault(place);
             hero.SetData(member.encryptionTeamMemberValue.encryptionRoleStateData, place, count == 0 ? 0 : count + 1);
-            counts[place] = count + 1;
+            heroCounts[place] = count + 1;
         }
     }
 
@@ -243,7 +243,7 @@ public sealed partial class WorldMapPanel : BasePanel
             mark.Node.Scale = scale;
             mark.ShowName(!IsZoomedOut);
         }
-        foreach (var flag in flags)
+        foreach (var flag in bossFlags)
         {
             flag.Node.Scale = scale;
             flag.ShowName(!IsZoomedOut);

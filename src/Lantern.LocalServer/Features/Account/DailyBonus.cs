@@ -50,8 +50,8 @@ static class DailyBonus
                     ItemIndex = day.key.index.Value,
                     ItemType = (int)day.key.itemType,
                     ItemNumber = day.value.Value,
-                    Status = index < claimed ? (int)BonusStatus.Claimed
-                        : index == claimed && isClaimable ? (int)BonusStatus.Claimable : (int)BonusStatus.Upcoming,
+                    Status = index < claimed ? (int)DailyBonusStatus.Claimed
+                        : index == claimed && isClaimable ? (int)DailyBonusStatus.Claimable : (int)DailyBonusStatus.Upcoming,
                 }),
             },
         };

@@ -41,7 +41,7 @@ static class AnotherWorlds
     public static void UseChallenge(Session session) => Attempts.Use(session, ChallengeKey, ChallengesPerDay);
 
     /// <summary>Returns the hardest difficulty open to the role. Beating one unlocks the next. Computer players can enter all.</summary>
-    public static int HardestFor(Session session) => ComputerPlayers.IsOne(session) ? AnotherWorldRules.Difficulties : Math.Min(AnotherWorldRules.Difficulties,
+    public static int HardestFor(Session session) => ComputerPlayers.IsOne(session) ? AnotherWorldRules.Hardest : Math.Min(AnotherWorldRules.Hardest,
         Math.Max(AnotherWorldRules.HardestFor(session.Role.StateData.UnlockLevel), session.Get<AnotherWorldTraveller>().Beaten + 1));
 
     /// <summary>Counts a victory and gives its loot. Only the first victories of a day give any.</summary>
@@ -77,7 +77,7 @@ static class AnotherWorlds
         [
             .. from world in session.Data.anotherWorldMonsterTemplates
                where world.IsOpenOn(day)
-               from difficulty in Enumerable.Range(1, AnotherWorldRules.Difficulties)
+               from difficulty in Enumerable.Range(1, AnotherWorldRules.Hardest)
                from _ in Enumerable.Range(0, GatesPerDifficulty)
                select new AnotherWorldGate { Id = session.NewId(), World = world.index.Value, Difficulty = difficulty },
         ];

@@ -14,7 +14,7 @@ static class Duels
 
     public static void Add(Routes routes)
     {
-        routes.On(Messages.PkRanks, (session, tier) => Ranks(session, session.Get<Duel>().Tier = Math.Clamp(tier.Value, 1, ArenaRules.DuelTiers)));
+        routes.On(Messages.PkRanks, (session, tier) => Ranks(session, session.Get<Duel>().Tier = Math.Clamp(tier.Value, 1, ArenaRules.DuelTierCount)));
         routes.On(Messages.Pk, Begin);
         routes.On(Messages.PkResult, (session, result) => Finish(session, result.Values.ElementAtOrDefault(0), result.Values.ElementAtOrDefault(1) == 1));
         routes.On(Messages.FriendPk, static (session, role) => Play(session, role.Value, static fighter => [fighter.RoleId]));

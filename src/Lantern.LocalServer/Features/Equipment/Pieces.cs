@@ -82,6 +82,6 @@ static class Pieces
             .Find(change => change.targetEquipmentTemplate.index.Value == request.Int32Values.ElementAtOrDefault(0)) ?? throw new Refusal(404);
         foreach (var cost in change.costItems)
             session.Pay(cost.key, cost.value.Value);
-        ItemUtil.Transfer(piece, template, change.targetEquipmentTemplate);
+        ItemUtil.ChangeKind(piece, template, change.targetEquipmentTemplate);
     }
 }

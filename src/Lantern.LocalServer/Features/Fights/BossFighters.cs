@@ -90,7 +90,7 @@ sealed class BossFighters
 
     public DamageRankInfo FinalRanks(Session session, int boss) => FightRanks.Final(session, boss, Scores());
 
-    IEnumerable<(long Role, long Value)> Scores() => Ranking().Select(static striker => (striker.Role, striker.Damage * WorldBossTemplate.ScoreRate));
+    IEnumerable<(long Role, long Value)> Scores() => Ranking().Select(static striker => (striker.Role, striker.Damage * WorldBossTemplate.ScorePerDamage));
 
     public sealed class Striker
     {

@@ -41,6 +41,6 @@ sealed class GuildMember
     public int Day;
     public long ContributionToday;
 
-    /// <summary>Number of donations on that day, by <see cref="GuildDonation.Number"/>. Joining another guild doesn't reset it.</summary>
+    /// <summary>Number of donations on that day, by <see cref="GuildDonation.Id"/>. Joining another guild doesn't reset it.</summary>
     public Dictionary<int, int> Donations = [];
 }

@@ -25,10 +25,10 @@ static class GuildDonations
             (member.Day, member.ContributionToday) = (day, 0);
             member.Donations.Clear();
         }
-        var times = member.Donations.GetValueOrDefault(donation.Number);
+        var times = member.Donations.GetValueOrDefault(donation.Id);
         if (times >= donation.TimesPerDay)
             return false;
-        member.Donations[donation.Number] = times + 1;
+        member.Donations[donation.Id] = times + 1;
         member.Contribution += donation.Exp;
         member.ContributionToday += donation.Exp;
         AddExp(guild, donation.Exp);

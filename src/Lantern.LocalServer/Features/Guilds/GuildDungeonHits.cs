@@ -13,17 +13,17 @@ static class GuildDungeonHits
     /// </summary>
     static void ApplyHits(Session session, UploadMultiBossDamage report)
     {
-        if (GuildDungeonLevels.Find(session) is not { Run.LevelStatus: GuildLevelStatus.InFight } dungeon)
+        if (GuildDungeonLevels.Find(session) is not { Run.LevelStatus: DungeonLevelStatus.InFight } dungeon)
             return;
         var (guild, run) = dungeon;
         var ownRoom = run.GuildDungeonRoomInfos.First(room => room.RoomRoleIds.Contains(session.RoleId));
         var players = Parties.Members(session).Count(mate => ownRoom.RoomRoleIds.Contains(mate) && session.For(mate).IsPlaying);
         foreach (var hit in report.UploadVersionDamages)
-            if (run.LevelStatus == GuildLevelStatus.InFight
+            if (run.LevelStatus == DungeonLevelStatus.InFight
                 && run.GuildDungeonRoomInfos.SelectMany(static room => room.BossDamages, static (room, boss) => (Room: room, Boss: boss))
                     .FirstOrDefault(struck => struck.Boss.Version == hit.Version) is (var room, { } boss))
                 ApplyDamage(session, guild, run, room, boss, Math.Max(0, hit.Damage) / Math.Max(1, players), session.Now);
-        if (run is { EndTime: > 0, LevelStatus: GuildLevelStatus.InFight })
+        if (run is { EndTime: > 0, LevelStatus: DungeonLevelStatus.InFight })
             session.Send(Messages.GuildDungeonRoom, GuildDungeons.StateOf(session, guild));
     }
 
@@ -48,7 +48,7 @@ static class GuildDungeonHits
                 }
             foreach (var person in room.RoomRoleIds.Where(role => GuildDungeonLevels.IsComputerPlayer(session, role)).Select(session.For)
                 .Where(static person => person.Role.StateData.TeamId == 0).ToList())
-                if (run.LevelStatus == GuildLevelStatus.InFight && room.BossDamages.Count > 0)
+                if (run.LevelStatus == DungeonLevelStatus.InFight && room.BossDamages.Count > 0)
                     ApplyDamage(person, guild, run, room, room.BossDamages[0],
                         (long)(BossFighters.DamagePerSecond(person.Role.StateData.Level) * BossFighters.Strength(session.Random.Value)), now);
         }

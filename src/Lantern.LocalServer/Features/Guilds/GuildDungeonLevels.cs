@@ -42,7 +42,7 @@ static class GuildDungeonLevels
     {
         var players = run.GuildDungeonRoomInfos.SelectMany(static room => room.RoomRoleIds.Select(role => (Role: role, room.Index)))
             .Where(entry => !IsComputerPlayer(session, entry.Role) && guild.MemberIds.Contains(entry.Role)).ToList();
-        (run.LevelIndex, run.LevelStatus, run.LevelEndTime) = (level, GuildLevelStatus.Waiting, 0);
+        (run.LevelIndex, run.LevelStatus, run.LevelEndTime) = (level, DungeonLevelStatus.Waiting, 0);
         run.GuildDungeonRoomInfos.Clear();
         var rooms = RoomsOf(session, run);
         for (var i = 0; i < rooms.Count; i++)
@@ -75,7 +75,7 @@ static class GuildDungeonLevels
             Remove(run, [gone, .. session.Existing([gone]).SelectMany(member => GuildCompanions(member, guild))]);
         if (run.EndTime <= now / 1000)
             GuildDungeons.End(session, guild, run);
-        else if (run.LevelStatus == GuildLevelStatus.Waiting)
+        else if (run.LevelStatus == DungeonLevelStatus.Waiting)
         {
             if (tower.StartsAt <= now && GuildDungeons.HasComputerManagerOnline(session, guild))
                 Start(session, guild, run, now);
@@ -136,9 +136,9 @@ static class GuildDungeonLevels
 
     static void Start(Session session, Guild guild, GuildDungeonData run, long now)
     {
-        if (run.LevelStatus != GuildLevelStatus.Waiting)
+        if (run.LevelStatus != DungeonLevelStatus.Waiting)
             return;
-        (run.LevelStatus, run.LevelStartTime) = (GuildLevelStatus.InFight, now / 1000);
+        (run.LevelStatus, run.LevelStartTime) = (DungeonLevelStatus.InFight, now / 1000);
         run.LevelEndTime = Math.Min(run.EndTime, run.LevelStartTime + LevelOf(session, run).during);
         run.InfoVersion++;
         SendText(session, run, GuildDungeonNews.Begins);

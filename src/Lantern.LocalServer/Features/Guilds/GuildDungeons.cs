@@ -64,7 +64,7 @@ static class GuildDungeons
         GuildDungeonRanks.SaveRecord(session, guild, run);
         if (run.OverLevel < TemplateOf(session, run).guildDungeonLevels.Count && run.RewardItemValues.Count > 0)
             Announce(session, guild, "公会地牢结束了。半小时内,出过手的人都会收到装着奖励的信。");
-        (run.EndTime, run.LevelStatus, run.LevelIndex) = (0, GuildLevelStatus.Waiting, Math.Max(0, run.OverLevel - 1));
+        (run.EndTime, run.LevelStatus, run.LevelIndex) = (0, DungeonLevelStatus.Waiting, Math.Max(0, run.OverLevel - 1));
         session.Get<GuildTower>(guild.Id).SettlesAt = session.Now + (long)lootDelay.TotalMilliseconds;
         GuildDungeonLevels.SendHome(session, run);
     }
@@ -99,7 +99,7 @@ static class GuildDungeons
 
     static void RequireStoppedLevel(Session session, Guild guild)
     {
-        if (Find(session, guild) is { LevelStatus: not GuildLevelStatus.Waiting })
+        if (Find(session, guild) is { LevelStatus: not DungeonLevelStatus.Waiting })
             throw new Refusal("请先停止挑战");
     }
 

@@ -55,7 +55,7 @@ static class GuildOffices
     static void ChangeNotice(Session session, StringArrayData notice)
     {
         var text = notice.Values is [var only] ? only.Trim() : "";
-        Guilds.Managed(session).Notice = text.Length <= GuildRules.LongestNotice ? text : throw new Refusal(400);
+        Guilds.Managed(session).Notice = text.Length <= GuildRules.MaxNoticeLength ? text : throw new Refusal(400);
     }
 
     static (Guild Guild, GuildOffice Own, GuildOffice Other) Offices(Session session, long roleId)

@@ -110,9 +110,9 @@ static partial class Guilds
         var name = request.Values is [var only] ? only : "";
         if (Find(session) is not null)
             throw new Refusal("已有公会");
-        if (name.Length < GuildRules.ShortestName)
+        if (name.Length < GuildRules.MinNameLength)
             throw new Refusal("名称太短");
-        if (name.Length > GuildRules.LongestName)
+        if (name.Length > GuildRules.MaxNameLength)
             throw new Refusal("名称太长");
         if (name != RoleName.Tidy(name) || !MinUtils.GetInstance().IsOk(name))
             throw new Refusal("名称不可用");

@@ -42,7 +42,7 @@ static class Stalls
     /// <summary>Returns the worth of an item on the market, and the range of prices that its seller can ask.</summary>
     public static ExProductInfo PriceOf(Session session, ItemTemplate item, int forgeLevel)
     {
-        var isTraded = TradeRules.IsTraded(item);
+        var isTraded = TradeRules.IsTradable(item);
         var price = new ExProductInfo
         {
             ItemIndex = item.index.Value,

@@ -88,7 +88,7 @@ static class Traders
         var level = person.Role.StateData.Level;
         var groups = person.Data.mapNodeTemplates.Where(place => !place.IsPeaceful && Math.Abs(place.unlockLevel.Value - level) <= LevelRange)
             .SelectMany(static place => place.spawnDetail.turnValues).SelectMany(static turn => turn.dropDetail.dropInfoValues)
-            .Select(static group => group.dropInfoWeightValues.Where(static drop => !drop.isBound && TradeRules.IsTraded(drop.itemTemplate)).ToArray())
+            .Select(static group => group.dropInfoWeightValues.Where(static drop => !drop.isBound && TradeRules.IsTradable(drop.itemTemplate)).ToArray())
             .Where(static group => group.Length > 0).ToList();
         var (item, number, _) = Drops.Pick(random, groups[random.Range(0, groups.Count)]);
         return (item, item is EquipmentTemplate ? 1 : number * random.Range(1, 20));
@@ -99,7 +99,7 @@ static class Traders
     {
         var supplies = person.Data.itemTemplates.Where(static item =>
             item is { itemType: ItemType.Supplies, rarity: < Rarity.Gem, soulStoneTradeBand: false, suppliesDetail.specialEffects.Length: 0 }
-                && TradeRules.IsTraded(item)).ToList();
+                && TradeRules.IsTradable(item)).ToList();
         var item = supplies[random.Range(0, supplies.Count)];
         return (item, item.price.Value > ExpensivePrice ? 1 : random.Range(1, 20));
     }
@@ -137,7 +137,7 @@ static class Traders
         customers.SavedAt = seller.Now;
         var state = seller.Role.StateData;
         var place = ComputerPlayers.HuntingGround(seller);
-        var income = IncomeEstimate.Of(place, state.Level, state.AttackPower).Kills * place.spawnDetail.SoulStonesOfTurn * ShareOfIncome;
+        var income = IncomeEstimate.Of(place, state.Level, state.AttackPower).Kills * place.spawnDetail.AverageSoulStonesPerTurn * ShareOfIncome;
         Add(ref customers.SoulStones, income, TradeMoney.SoulStones);
         Add(ref customers.Gems, Math.Max(MinGemsPerDay / 24.0, income * GemShare / TradeRules.StonesPerGem), TradeMoney.Gems);
 

@@ -23,7 +23,7 @@ static class DungeonRecords
 
     /// <summary>Returns the hardest difficulty open to the role. The easiest is 0.</summary>
     public static int HardestDifficulty(Session session, DungeonTemplate dungeon) =>
-        Enumerable.Range(0, DungeonTemplate.Difficulties - 1).TakeWhile(difficulty => BestTime(session, dungeon, difficulty) > 0).Count();
+        Enumerable.Range(0, DungeonTemplate.DifficultyCount - 1).TakeWhile(difficulty => BestTime(session, dungeon, difficulty) > 0).Count();
 
     /// <summary>Records the time of a run that was won.</summary>
     public static void AddTime(Session session, DungeonState run)
@@ -56,7 +56,7 @@ static class DungeonRecords
     }
 
     static (DungeonTemplate Dungeon, int Difficulty) Read(Session session, Int32Array2Data request) =>
-        (Dungeons.Get(session, request.Values.ElementAtOrDefault(0)), Math.Clamp(request.Values.ElementAtOrDefault(1), 0, DungeonTemplate.Difficulties - 1));
+        (Dungeons.Get(session, request.Values.ElementAtOrDefault(0)), Math.Clamp(request.Values.ElementAtOrDefault(1), 0, DungeonTemplate.DifficultyCount - 1));
 
     /// <summary>Returns the best time in seconds, or 0 if the role has never cleared the dungeon at this difficulty.</summary>
     static int BestTime(Session session, DungeonTemplate dungeon, int difficulty) =>
@@ -69,7 +69,7 @@ static class DungeonRecords
     static int EstimateTime(Session person, DungeonTemplate dungeon, int difficulty)
     {
         var levelsAhead = person.Role.StateData.Level - dungeon.unlockLevel.Value - LevelsPerDifficulty * difficulty;
-        var roll = new Random((int)(person.RoleId * 7919 + dungeon.index.Value * DungeonTemplate.Difficulties + difficulty)).NextSingle();
+        var roll = new Random((int)(person.RoleId * 7919 + dungeon.index.Value * DungeonTemplate.DifficultyCount + difficulty)).NextSingle();
         return levelsAhead < 0 ? 0 : (int)(BaseSeconds * (1 + DifficultyShare * difficulty) * Math.Max(0.25f, 1 - 0.04f * levelsAhead) * (0.85f + 0.3f * roll));
     }
 

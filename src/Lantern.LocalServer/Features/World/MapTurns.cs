@@ -28,7 +28,7 @@ static class MapTurns
             TurnCounter = before.TurnCounter + 1,
             TurnIndex = turns.Count == 0 || before.MapIndex != place.index.Value ? 0 : (before.TurnIndex + 1) % turns.Count,
             StartSpawnTime = session.Now,
-            SpawnDelay = SpawnDetail.ShortestDelay,
+            SpawnDelay = SpawnDetail.MinDelay,
             ChangeMapIndexes = { placesAhead },
         };
         if (placesAhead.Count == 0 && turns.Count > 0)

@@ -13,7 +13,7 @@ static class Spoils
         { MobIndex = mob.monsterTemplate.index.Value, MobLevel = mob.monsterTemplate.level.Value, MobLeftNum = mob.spawnNum.Value });
 
     /// <summary>Returns whether the monsters of a turn that began at this time have appeared. Before that, none can have been killed.</summary>
-    public static bool HaveSpawned(Session session, long startedAt) => Math.Abs(session.Now - startedAt) >= 1000 * SpawnDetail.ShortestDelay;
+    public static bool HaveSpawned(Session session, long startedAt) => Math.Abs(session.Now - startedAt) >= 1000 * SpawnDetail.MinDelay;
 
     /// <summary>Returns the kills since the last report, by kind of monster. A repeated report gives none, because the number left never rises.</summary>
     public static List<(MobInfoValue Mob, int Number)> CountKills(TurnValue turn, RepeatedField<MobDamage> known, RepeatedField<MobDamage> reported)
@@ -58,7 +58,7 @@ static class Spoils
         var level = session.Role.StateData.Level;
         var (place, exp) = session.Data.mapNodeTemplates.Where(place => place.IsHuntingGround && place.unlockLevel.Value <= level + 1)
             .Select(place => (place, lesson: ExpPerTurn(level, place))).MaxBy(static hunt => hunt.lesson);
-        var stones = (int)(turns * place.spawnDetail.SoulStonesOfTurn);
+        var stones = (int)(turns * place.spawnDetail.AverageSoulStonesPerTurn);
         session.Give(Money.SoulStones, stones);
         session.Give(Money.Souls, 2 * stones);
         session.Give(Money.Experience, (long)(turns * exp));

@@ -181,7 +181,7 @@ static class TreasureBoxes
         var turns = TurnsPerBox * value / 10_000f;
         var stones = secondsFought is { } seconds
             ? Spoils.RewardFightTime(session, seconds, turns)
-            : (int)(turns * session.Data.mapNodeTemplates[place]!.spawnDetail.SoulStonesOfTurn);
+            : (int)(turns * session.Data.mapNodeTemplates[place]!.spawnDetail.AverageSoulStonesPerTurn);
         if (secondsFought is null)
             session.Give(Money.SoulStones, stones);
         rewards.Add(new RewardItemValue { ItemIndex = (int)Money.SoulStones, ItemType = (int)ItemType.Item, ItemNum = stones });

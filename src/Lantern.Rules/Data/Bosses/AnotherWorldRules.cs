@@ -3,7 +3,7 @@ namespace Lantern.Rules.Data.Bosses;
 /// <summary>Rules of the fights in another world, shared by client and server.</summary>
 public static class AnotherWorldRules
 {
-    public const int Difficulties = 9;
+    public const int Hardest = 9;
 
     /// <summary>Soul level required to take part.</summary>
     public const int MinSoulLevel = 50;
@@ -15,5 +15,5 @@ public static class AnotherWorldRules
     public static int LevelAt(int difficulty) => difficulty * 4 + 34;
 
     /// <summary>Returns the highest difficulty whose bosses have no higher level than the soul level, but at least 1.</summary>
-    public static int HardestFor(int soulLevel) => Math.Clamp((soulLevel - LevelAt(0)) / 4, 1, Difficulties);
+    public static int HardestFor(int soulLevel) => Math.Clamp((soulLevel - LevelAt(0)) / 4, 1, Hardest);
 }

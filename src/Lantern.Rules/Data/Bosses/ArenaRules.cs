@@ -6,7 +6,7 @@ public static class ArenaRules
     /// <summary>Soul levels required for duels and for both arenas.</summary>
     public const int MinDuelSoulLevel = 20, MinArenaSoulLevel = 50;
 
-    public const int DuelTiers = 4, LevelsPerTier = 10;
+    public const int DuelTierCount = 4, LevelsPerTier = 10;
 
     /// <summary>Maximum number of duels that can accumulate, and seconds until the next one is available.</summary>
     public const int MaxDuels = 5, SecondsPerDuel = 300;
@@ -18,5 +18,5 @@ public static class ArenaRules
     public static long AccrualStartAfterDuel(long accrualStart, long now) => Math.Max(accrualStart, now - MaxDuels * SecondsPerDuel) + SecondsPerDuel;
 
     /// <summary>Returns the tier of a role's soul level. The lowest tier is 1.</summary>
-    public static int TierOf(int soulLevel) => Math.Clamp(soulLevel / LevelsPerTier - 1, 1, DuelTiers);
+    public static int TierOf(int soulLevel) => Math.Clamp(soulLevel / LevelsPerTier - 1, 1, DuelTierCount);
 }

@@ -5,7 +5,7 @@ namespace Lantern.Rules.Data.Bosses;
 
 public sealed class DungeonTemplate : IndexTemplate
 {
-    public const int Difficulties = 4;
+    public const int DifficultyCount = 4;
 
     /// <summary>Additional drops for each difficulty above the first, in percent.</summary>
     public const int DropBonusPerDifficulty = 80;

@@ -31,7 +31,7 @@ public sealed class GuildShareBossTemplate : FighterTemplate
 }
 
 /// <summary>A reward step of a guild boss: the damage at its start and end, and the number of steps left, including this one.</summary>
-public readonly record struct GuildBossStep(long From, long To, int Left)
+public readonly record struct GuildBossStep(long From, long To, int StepsLeft)
 {
     /// <summary>Returns the completed share of the step, from 0 to 1. In the last step, it can exceed 1.</summary>
     public float ProgressAt(long damage) => To > From ? (float)(damage - From) / (To - From) : 0;

@@ -45,11 +45,11 @@ public sealed class RaidBossTemplate : IndexTemplate
             return;
         while (damage >= battle.CurrentHp)
         {
-            var next = (Int128)battle.MaxHp * (everyTieryHPIncrease.Value + 100) / 100;
-            if (next < 1)
+            var nextHp = (Int128)battle.MaxHp * (everyTieryHPIncrease.Value + 100) / 100;
+            if (nextHp < 1)
                 return;
             damage -= battle.CurrentHp;
-            battle.CurrentHp = battle.MaxHp = (long)Int128.Min(next, long.MaxValue);
+            battle.CurrentHp = battle.MaxHp = (long)Int128.Min(nextHp, long.MaxValue);
             battle.CurrentTier++;
         }
         battle.CurrentHp -= damage;

@@ -7,7 +7,7 @@ namespace Lantern.Rules.Data.Bosses;
 public sealed class WorldBossTemplate : FighterTemplate
 {
     /// <summary>Ranking points for each point of damage.</summary>
-    public const int ScoreRate = 10;
+    public const int ScorePerDamage = 10;
 
     const int FrequentRespawnSeconds = 3600;
 

@@ -11,7 +11,7 @@ public sealed class DropDetail
     [Short("drop")] public DropInfoValue[] dropInfoValues = [];
 
     /// <summary>Average number of soul stones that drop.</summary>
-    public float SoulStones => spriteStoneRate.Value * (baseSpriteStone.Value + extraSpriteStone.Value * 0.5f);
+    public float AverageSoulStones => spriteStoneRate.Value * (baseSpriteStone.Value + extraSpriteStone.Value * 0.5f);
 }
 
 /// <summary>One group of a drop table. With the given chance, one of its items drops.</summary>

@@ -7,8 +7,8 @@ public partial class ItemTemplate
     /// <summary>Returns the name. A skill book has the name of its skill.</summary>
     public override string GetName() => GetName(DisplayLanguage.Current);
 
-    public override string GetName(LanguageType languageType) => TaughtSkill is { } book
-        ? $"{book.skillTemplate.GetName(languageType)} Lv.{book.skillLevel}"
+    public override string GetName(LanguageType languageType) => TaughtSkill is { } taught
+        ? $"{taught.skillTemplate.GetName(languageType)} Lv.{taught.skillLevel}"
         : base.GetName(languageType);
 
     /// <summary>Returns the name in the item's colour.</summary>
@@ -71,9 +71,9 @@ public partial class ItemTemplate
     {
         var bound = candidate.isBound ? $"{DisplayLanguage.Space}[{Word("绑定")}]" : "";
         var name = ItemUtil.GetInstance().GetRarityColorString(candidate.itemTemplate, candidate.itemTemplate.GetName() + bound);
-        var most = candidate.baseNum + candidate.extraNum;
-        return most <= 1 ? $"[{name} x1]"
-            : candidate.extraNum != 0 ? $"[{name} {candidate.baseNum:N0}-{most:N0}]"
+        var maxNumber = candidate.baseNum + candidate.extraNum;
+        return maxNumber <= 1 ? $"[{name} x1]"
+            : candidate.extraNum != 0 ? $"[{name} {candidate.baseNum:N0}-{maxNumber:N0}]"
             : $"[{name} x{candidate.baseNum:N0}]";
     }
 }

@@ -6,17 +6,17 @@ namespace Lantern.Rules.Data.Loading;
 /// </summary>
 static class AdvanceSteps
 {
-    const int Count = 20;
+    const int StepCount = 20;
 
     public static void Complete(SkillTemplate skill)
     {
-        var written = skill.skillAdvancedDetails;
+        var writtenSteps = skill.skillAdvancedDetails;
         var dealsDamage = DealsDamage(skill, []);
-        skill.skillAdvancedDetails = new(Count);
-        for (var number = 1; number <= Count; number++)
+        skill.skillAdvancedDetails = new(StepCount);
+        for (var number = 1; number <= StepCount; number++)
         {
             var step = CreateSharedStep(skill, number, dealsDamage);
-            foreach (var extra in written)
+            foreach (var extra in writtenSteps)
                 if (extra.fromStep.Value <= number)
                     Add(step, extra);
             skill.skillAdvancedDetails.Add(step);

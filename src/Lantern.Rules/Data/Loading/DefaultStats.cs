@@ -16,9 +16,9 @@ static class DefaultStats
     /// </summary>
     public static long Complete(FighterTemplate boss)
     {
-        var rules = new MonsterTemplate { hpStrength = boss.hpStrength };
-        var table = rules.GetDefaultBossState(boss.level.Value);
-        var hp = rules.GetDefaultBossHp(boss.level.Value);
+        var template = new MonsterTemplate { hpStrength = boss.hpStrength };
+        var table = template.GetDefaultBossState(boss.level.Value);
+        var hp = template.GetDefaultBossHp(boss.level.Value);
         table[StateType.MaxHp] = (int)Math.Min(int.MaxValue, hp);
         Fill(boss, table);
         boss.combatModuleTemplate.immunePushPull = true;
@@ -27,8 +27,8 @@ static class DefaultStats
 
     static void Fill(FighterTemplate fighter, Dictionary<StateType, IntValue> table)
     {
-        foreach (var written in fighter.states)
-            table[written.key] = written.value;
+        foreach (var stat in fighter.states)
+            table[stat.key] = stat.value;
         fighter.states = [.. table.Select(stat => new KeyValue<StateType, IntValue> { key = stat.Key, value = stat.Value })];
     }
 }

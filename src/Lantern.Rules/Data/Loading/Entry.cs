@@ -20,7 +20,7 @@ public sealed class Entry(string file, int line, string text)
     public static List<Entry> ReadAll(string file, string content, Problems problems)
     {
         var roots = new List<Entry>();
-        var open = new Stack<(int Indent, Entry Entry)>();
+        var ancestors = new Stack<(int Indent, Entry Entry)>();
         var lineNumber = 0;
         foreach (var raw in content.AsSpan().EnumerateLines())
         {
@@ -31,11 +31,11 @@ public sealed class Entry(string file, int line, string text)
             if (text[0] == '\t')
                 problems.Add(file, lineNumber, "indent with spaces, not with tabs");
             var indent = raw.IndexOf(text[0]);
-            while (open.TryPeek(out var above) && above.Indent >= indent)
-                open.Pop();
+            while (ancestors.TryPeek(out var above) && above.Indent >= indent)
+                ancestors.Pop();
             var entry = new Entry(file, lineNumber, text.ToString());
-            (open.TryPeek(out var parent) ? parent.Entry.Children : roots).Add(entry);
-            open.Push((indent, entry));
+            (ancestors.TryPeek(out var parent) ? parent.Entry.Children : roots).Add(entry);
+            ancestors.Push((indent, entry));
         }
         return roots;
     }

@@ -14,7 +14,7 @@ sealed class FieldPlan(FieldInfo info, FieldInfo[] path)
     public Type Type => info.FieldType;
 
     /// <summary>Keyword of the field that stores the length of a range such as "1-3", or null.</summary>
-    public string? UpTo { get; } = info.GetCustomAttribute<UpToAttribute>()?.Field;
+    public string? RangeLengthKeyword { get; } = info.GetCustomAttribute<UpToAttribute>()?.Keyword;
 
     /// <summary>Element type of a list or an array, otherwise null.</summary>
     public Type? ElementType { get; } = RecordPlan.ElementTypeOf(info.FieldType);

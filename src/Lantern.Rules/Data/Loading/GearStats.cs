@@ -30,7 +30,7 @@ static class GearStats
         if ((int)piece.rarity < rarityFactors.Length)
             SetMainStats(piece, rarityFactors[(int)piece.rarity]);
         if (piece.price.Value == 0 && piece.worthGEM.Value == 0 && !piece.cantTrade)
-            piece.price = (int)Math.Round(20 * Rewards.SoulStones(piece.level.Value) * ((int)piece.rarity + 1));
+            piece.price = (int)Math.Round(20 * Rewards.SoulStonesPerMonster(piece.level.Value) * ((int)piece.rarity + 1));
 
         if (piece.reforgeCost.Value == 0)
             piece.reforgeCost = 1 + piece.level.Value / 10;
@@ -47,10 +47,10 @@ static class GearStats
         random.randomSubStates = random.randomSubStates.ConvertAll(state =>
         {
             if (state.maxValue.Value == 0
-                && coefficients.stateCoefficientValues.Find(value => value.stateType == state.stateType)?.At(random.targetLevel.Value) is { } best)
+                && coefficients.stateCoefficientValues.Find(value => value.stateType == state.stateType)?.At(random.targetLevel.Value) is { } highest)
             {
-                state.baseValue = (best + 3) / 4;
-                state.maxValue = best - (best + 3) / 4;
+                state.baseValue = (highest + 3) / 4;
+                state.maxValue = highest - (highest + 3) / 4;
             }
             return state;
         });
@@ -84,13 +84,13 @@ static class GearStats
 
     static void SetMainStats(EquipmentTemplate piece, float rarityFactor)
     {
-        var written = piece.mainState;
+        var writtenStats = piece.mainState;
         piece.mainState = [];
         foreach (var (stat, value) in MainStats(piece, piece.level.Value))
-            piece.mainState.Add(written.Find(state => state.stateType == stat) is { fixedValue.Value: not 0 } own
-                ? own
+            piece.mainState.Add(writtenStats.Find(state => state.stateType == stat) is { fixedValue.Value: not 0 } writtenStat
+                ? writtenStat
                 : new() { stateType = stat, fixedValue = (int)MathF.Max(1, MathF.Round(value * rarityFactor)) });
-        piece.mainState.AddRange(written.Where(state => !piece.mainState.Exists(known => known.stateType == state.stateType)));
+        piece.mainState.AddRange(writtenStats.Where(state => !piece.mainState.Exists(known => known.stateType == state.stateType)));
     }
 
     static (StateType Stat, float Value)[] MainStats(EquipmentTemplate piece, int level) => piece.equipmentType switch

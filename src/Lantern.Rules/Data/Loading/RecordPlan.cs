@@ -47,16 +47,16 @@ sealed class RecordPlan
     /// <summary>Collects inherited fields first, so that names come before stats. Fields of a flat base class come last.</summary>
     void Collect(Type type, FieldInfo[] path)
     {
-        var parent = type.BaseType is { } known && known != typeof(object) && known != typeof(DataAsset) && known != typeof(ValueType) ? known : null;
-        var isParentFlat = parent?.IsDefined(typeof(FlatAttribute)) == true;
-        if (parent is not null && !isParentFlat)
-            Collect(parent, path);
+        var baseType = type.BaseType is { } known && known != typeof(object) && known != typeof(DataAsset) && known != typeof(ValueType) ? known : null;
+        var isBaseFlat = baseType?.IsDefined(typeof(FlatAttribute)) == true;
+        if (baseType is not null && !isBaseFlat)
+            Collect(baseType, path);
         foreach (var field in type.GetFields(BindingFlags.Public | BindingFlags.Instance | BindingFlags.DeclaredOnly))
             if (field.GetCustomAttribute<FlatAttribute>() is null)
                 Fields.Add(new FieldPlan(field, path));
             else
                 Collect(field.FieldType, [.. path, field]);
-        if (isParentFlat)
-            Collect(parent!, path);
+        if (isBaseFlat)
+            Collect(baseType!, path);
     }
 }

@@ -5,11 +5,11 @@ namespace Lantern.Rules.Data.Loading;
 /// <summary>Fills records from the lines of their entries. Mistakes are added to the problems, and reading continues.</summary>
 sealed class RecordReader(AssetNames names, Dictionary<DataAsset, Entry> entries, Problems problems)
 {
-    string owner = "";
+    string entryName = "";
 
     public void Read(DataAsset asset)
     {
-        owner = asset.name;
+        entryName = asset.name;
         var entry = entries[asset];
         ReadLines(asset, entry);
         ReportMissing(asset, entry);
@@ -19,7 +19,7 @@ sealed class RecordReader(AssetNames names, Dictionary<DataAsset, Entry> entries
     void ReadLines(object record, Entry entry)
     {
         var plan = RecordPlan.Of(record.GetType());
-        var written = new HashSet<FieldPlan>();
+        var readFields = new HashSet<FieldPlan>();
         foreach (var line in entry.Children)
         {
             try
@@ -27,22 +27,22 @@ sealed class RecordReader(AssetNames names, Dictionary<DataAsset, Entry> entries
                 if (line.Key == "like" && record is DataAsset)
                     ReadLines(record, entries[names.Get(record.GetType(), line.Value)]);
                 else if (plan.Find(line.Key) is { } field)
-                    ReadLine(record, field, line, isFirstLine: written.Add(field));
+                    ReadLine(record, field, line, isFirstOfField: readFields.Add(field));
                 else
                     throw new FormatException("there is no such field");
             }
             catch (FormatException mistake)
             {
-                problems.Add(line.File, line.Line, $"{owner}, {line.Key}: {mistake.Message}");
+                problems.Add(line.File, line.Line, $"{entryName}, {line.Key}: {mistake.Message}");
             }
         }
     }
 
-    void ReadLine(object record, FieldPlan field, Entry line, bool isFirstLine)
+    void ReadLine(object record, FieldPlan field, Entry line, bool isFirstOfField)
     {
         var text = line.Value;
         if (field.ElementType is { } elementType)
-            SetList(record, field, ReadList(elementType, text, line, readsChildren: true), isFirstLine);
+            SetList(record, field, ReadList(elementType, text, line, readsChildren: true), isFirstOfField);
         else if (field.Type == typeof(string))
             field.Set(record, Unescape(text));
         else if (field.Type == typeof(bool))
@@ -76,7 +76,7 @@ sealed class RecordReader(AssetNames names, Dictionary<DataAsset, Entry> entries
             return ReadRecord(type, text, line, readsChildren, null);
         var words = new WordReader(text);
         var value = ReadSimple(type, words);
-        return words.IsAtEnd ? value : throw new FormatException($"'{words.Rest()}' is too much");
+        return words.IsAtEnd ? value : throw new FormatException($"'{words.ReadRest()}' is too much");
     }
 
     /// <summary>Reads a record from one line: the values of its first fields in order, then any other field after its keyword.</summary>
@@ -92,7 +92,7 @@ sealed class RecordReader(AssetNames names, Dictionary<DataAsset, Entry> entries
             if (field is not null)
                 words.Next();
             else
-                field = plan.Next(ref nextField) ?? throw new FormatException($"'{words.Rest()}' is too much");
+                field = plan.Next(ref nextField) ?? throw new FormatException($"'{words.ReadRest()}' is too much");
             ReadWords(record, field, words, line);
         }
         if (readsChildren)
@@ -105,15 +105,15 @@ sealed class RecordReader(AssetNames names, Dictionary<DataAsset, Entry> entries
     void ReadWords(object record, FieldPlan field, WordReader words, Entry line)
     {
         if (field.ElementType is { } elementType)
-            SetList(record, field, ReadList(elementType, words.Rest(), line, readsChildren: false), replaces: true);
+            SetList(record, field, ReadList(elementType, words.ReadRest(), line, readsChildren: false), replaces: true);
         else if (field.Type == typeof(bool))
             field.Set(record, true);
-        else if (field.UpTo is { } extra && words.Peek().Split('-') is [{ Length: > 0 } least, var most])
+        else if (field.RangeLengthKeyword is { } lengthKeyword && words.Peek().Split('-') is [{ Length: > 0 } min, var max])
         {
             words.Next();
-            field.Set(record, Scalars.Read(field.Type, least));
-            var rest = RecordPlan.Of(record.GetType()).Find(extra)!;
-            rest.Set(record, Scalars.Read(rest.Type, $"{Scalars.ParseInt(most) - Scalars.ParseInt(least)}"));
+            field.Set(record, Scalars.Read(field.Type, min));
+            var lengthField = RecordPlan.Of(record.GetType()).Find(lengthKeyword)!;
+            lengthField.Set(record, Scalars.Read(lengthField.Type, $"{Scalars.ParseInt(max) - Scalars.ParseInt(min)}"));
         }
         else if (IsSimple(field.Type))
             field.Set(record, ReadSimple(field.Type, words));
@@ -130,7 +130,7 @@ sealed class RecordReader(AssetNames names, Dictionary<DataAsset, Entry> entries
     {
         foreach (var field in RecordPlan.Of(record.GetType()).Fields)
             if (field.IsMissing(record))
-                problems.Add(line.File, line.Line, $"{owner} lacks '{field.Keyword}'");
+                problems.Add(line.File, line.Line, $"{entryName} lacks '{field.Keyword}'");
     }
 
     static void SetList(object record, FieldPlan field, List<object> elements, bool replaces)

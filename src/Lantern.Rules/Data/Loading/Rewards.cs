@@ -18,25 +18,25 @@ static class Rewards
 
     public static void Complete(DataTemplate data)
     {
-        var drops = data.landTemplates.ToDictionary(land => land.mapAreaType, land => land.dropInfoValues);
+        var dropsByArea = data.landTemplates.ToDictionary(land => land.mapAreaType, land => land.dropInfoValues);
         foreach (var node in data.mapNodeTemplates)
         {
             SetRequirements(node);
             SetMonsterRewards(node.spawnDetail, 1);
-            if (drops.TryGetValue(node.mapAreaType, out var common))
+            if (dropsByArea.TryGetValue(node.mapAreaType, out var commonDrops))
                 foreach (var turn in node.spawnDetail.turnValues)
-                    turn.dropDetail.dropInfoValues = [.. turn.dropDetail.dropInfoValues, .. common];
+                    turn.dropDetail.dropInfoValues = [.. turn.dropDetail.dropInfoValues, .. commonDrops];
         }
         foreach (var dungeon in data.dungeonTemplates)
         {
             SetMonsterRewards(dungeon.spawnDetail, DungeonRewardFactor);
             if (dungeon.soulStoneCost.Value == 0)
-                dungeon.soulStoneCost = (int)Math.Round(DungeonPriceInMonsters * SoulStones(dungeon.unlockLevel.Value));
+                dungeon.soulStoneCost = (int)Math.Round(DungeonPriceInMonsters * SoulStonesPerMonster(dungeon.unlockLevel.Value));
         }
     }
 
     /// <summary>Returns the soul stones that a normal monster of the level gives. Some prices are multiples of this value.</summary>
-    public static double SoulStones(int level) => 2 + Exp(level) / 4;
+    public static double SoulStonesPerMonster(int level) => 2 + Exp(level) / 4;
 
     /// <summary>Returns the experience that a normal monster gives. The divisor is the number of such monsters that completes the level.</summary>
     static double Exp(int level) => LevelTable.GetLevelUpExp(level) / (3 + level + level * level * level / 6.0);
@@ -61,7 +61,7 @@ static class Rewards
             if (mob.dropDetail.exp.Value == 0)
                 mob.dropDetail.exp = (int)Math.Max(1, Math.Round(strength * Exp(monster.level.Value)));
             if (mob.dropDetail.baseSpriteStone.Value == 0)
-                mob.dropDetail.baseSpriteStone = (int)Math.Max(1, Math.Round(strength * SoulStones(monster.level.Value)));
+                mob.dropDetail.baseSpriteStone = (int)Math.Max(1, Math.Round(strength * SoulStonesPerMonster(monster.level.Value)));
         }
     }
 }

@@ -52,12 +52,12 @@ static class Scalars
     /// <summary>Parses a growing number. "100+20-5" is 100 at level 1, 20 more for each further level, and 5 less at the top level.</summary>
     static (T Start, T Step, T Top) ParseGrowth<T>(string word, Func<string, T> read) where T : struct
     {
-        var first = NextSign(word, 1);
-        var second = NextSign(word, first + 1);
+        var stepStart = NextSign(word, 1);
+        var topStart = NextSign(word, stepStart + 1);
         return (
-            read(word[..first]),
-            first < word.Length ? read(word[first..second].TrimStart('+')) : default,
-            second < word.Length ? read(word[second..].TrimStart('+')) : default);
+            read(word[..stepStart]),
+            stepStart < word.Length ? read(word[stepStart..topStart].TrimStart('+')) : default,
+            topStart < word.Length ? read(word[topStart..].TrimStart('+')) : default);
     }
 
     static int NextSign(string word, int from)

@@ -24,7 +24,7 @@ static class SeriesExpansion
         foreach (var piece in pieces)
         {
             if (piece.series!.forgeStone is { } stone)
-                data.combineTargetDetails.Add(Recipe(piece, materials[MaterialOf(piece)].First(), stone));
+                data.combineTargetDetails.Add(CreateRecipe(piece, materials[MaterialOf(piece)].First(), stone));
             if (piece.series.next is { } next)
                 piece.equipmentTransferCostList.Add(new()
                 {
@@ -41,14 +41,14 @@ static class SeriesExpansion
     static void AddDrops(DataTemplate data, ILookup<SeriesTemplate, EquipmentTemplate> pieces)
     {
         foreach (var land in data.landTemplates)
-            land.dropInfoValues = [.. land.dropInfoValues, .. Drop(land.plainChance.Value, land.plain is null ? [] : pieces[land.plain]),
-                .. Drop(0.003f, land.set)];
+            land.dropInfoValues = [.. land.dropInfoValues, .. CreateDrop(land.plainChance.Value, land.plain is null ? [] : pieces[land.plain]),
+                .. CreateDrop(0.003f, land.set)];
         foreach (var treasure in data.mapTreasureTemplates)
             treasure.dropDetail.dropInfoValues = [.. treasure.dropDetail.dropInfoValues,
-                .. Drop(1, treasure.plain is null ? [] : pieces[treasure.plain]), .. Drop(0.1f, treasure.set)];
+                .. CreateDrop(1, treasure.plain is null ? [] : pieces[treasure.plain]), .. CreateDrop(0.1f, treasure.set)];
         foreach (var dungeon in data.dungeonTemplates)
             if (dungeon.spawnDetail.turnValues is [.., { dropDetail: var last }])
-                last.dropInfoValues = [.. last.dropInfoValues, .. Drop(0.2f, dungeon.set)];
+                last.dropInfoValues = [.. last.dropInfoValues, .. CreateDrop(0.2f, dungeon.set)];
     }
 
     /// <summary>Adds pieces to a shop. Offers without a price in the data files cost three times what selling the item gives.</summary>
@@ -60,7 +60,7 @@ static class SeriesExpansion
                 offer.price = offer.itemTemplate.price * 3 * offer.num;
     }
 
-    static CombineTargetDetail Recipe(EquipmentTemplate piece, ItemTemplate material, ItemTemplate stone) => new()
+    static CombineTargetDetail CreateRecipe(EquipmentTemplate piece, ItemTemplate material, ItemTemplate stone) => new()
     {
         name = piece.name,
         index = piece.index,
@@ -90,10 +90,10 @@ static class SeriesExpansion
     }
 
     /// <summary>Returns the drops of a set. Finding one of its pieces is announced to other players.</summary>
-    static IEnumerable<DropInfoValue> Drop(float chance, EquipmentSetTemplate? set) =>
-        Drop(chance, set?.equipmentTemplateLists.SelectMany(slot => slot) ?? [], isNotice: true);
+    static IEnumerable<DropInfoValue> CreateDrop(float chance, EquipmentSetTemplate? set) =>
+        CreateDrop(chance, set?.equipmentTemplateLists.SelectMany(slot => slot) ?? [], isNotice: true);
 
-    static IEnumerable<DropInfoValue> Drop(float chance, IEnumerable<EquipmentTemplate> pieces, bool isNotice = false)
+    static IEnumerable<DropInfoValue> CreateDrop(float chance, IEnumerable<EquipmentTemplate> pieces, bool isNotice = false)
     {
         var candidates = pieces.Select(piece => new DropInfoWeightValue { itemTemplate = piece, isNotice = isNotice }).ToArray();
         if (candidates.Length > 0)

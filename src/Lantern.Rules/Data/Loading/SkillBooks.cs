@@ -13,10 +13,10 @@ static class SkillBooks
 
     public static void Complete(DataTemplate data)
     {
-        var written = data.itemTemplates.Select(TaughtSkill).Where(taught => taught?.skillLevel == 1).Select(taught => taught!.skillTemplate).ToHashSet();
+        var taughtSkills = data.itemTemplates.Select(TaughtSkill).Where(taught => taught?.skillLevel == 1).Select(taught => taught!.skillTemplate).ToHashSet();
         foreach (var job in data.jobTemplates)
             foreach (var skill in job.skillTemplates.Select(entry => entry.value))
-                if (written.Add(skill))
+                if (taughtSkills.Add(skill))
                     Add(data, job, skill);
     }
 

@@ -8,8 +8,8 @@ namespace Lantern.Rules.Data.Loading;
 /// </summary>
 static class TradePrices
 {
-    /// <summary>Minimum equipment level, see <see cref="IsNamed"/>.</summary>
-    const int FirstNamedLevel = 15;
+    /// <summary>Minimum equipment level, see <see cref="IsAuctionable"/>.</summary>
+    const int MinAuctionableLevel = 15;
 
     /// <summary>Value of one repair stone in soul stones.</summary>
     const int RepairStoneValue = 4;
@@ -37,16 +37,16 @@ static class TradePrices
         var worth = item.price.Value * 2L;
         if (item is EquipmentTemplate piece)
         {
-            var repair = ItemUtil.GetInstance().GetRepairCost(piece, 0, hasCopy: false);
-            worth = Math.Max(worth, repair * RepairStoneValue);
-            if (IsNamed(piece))
-                (piece.worthGEM, piece.isAuctioned) = (Math.Max(repair, (worth + TradeRules.StonesPerGem - 1) / TradeRules.StonesPerGem), true);
+            var repairCost = ItemUtil.GetInstance().GetRepairCost(piece, 0, hasCopy: false);
+            worth = Math.Max(worth, repairCost * RepairStoneValue);
+            if (IsAuctionable(piece))
+                (piece.worthGEM, piece.isAuctioned) = (Math.Max(repairCost, (worth + TradeRules.StonesPerGem - 1) / TradeRules.StonesPerGem), true);
         }
         return item.worthGEM.Value > 0 ? item.worthGEM.Value * TradeRules.StonesPerGem : worth;
     }
 
     /// <summary>Returns whether the equipment can be auctioned by default. Pets, low levels and craftable series can't.</summary>
-    static bool IsNamed(EquipmentTemplate piece) =>
-        piece.equipmentType != EquipmentType.Pet && piece.price.Value > 0 && piece.level.Value >= FirstNamedLevel
+    static bool IsAuctionable(EquipmentTemplate piece) =>
+        piece.equipmentType != EquipmentType.Pet && piece.price.Value > 0 && piece.level.Value >= MinAuctionableLevel
             && piece.series is not { forgeStone: not null };
 }

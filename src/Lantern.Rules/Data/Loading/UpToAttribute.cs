@@ -2,7 +2,7 @@ namespace Lantern.Rules.Data.Loading;
 
 /// <summary>Allows a range as the field's value: "1-3" sets this field to 1, and the field with the given keyword to 2, the difference.</summary>
 [AttributeUsage(AttributeTargets.Field)]
-public sealed class UpToAttribute(string field) : Attribute
+public sealed class UpToAttribute(string keyword) : Attribute
 {
-    public string Field { get; } = field;
+    public string Keyword { get; } = keyword;
 }

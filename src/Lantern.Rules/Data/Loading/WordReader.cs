@@ -18,7 +18,7 @@ sealed class WordReader(string text)
         return word;
     }
 
-    public string Rest()
+    public string ReadRest()
     {
         var rest = text[index..];
         index = text.Length;

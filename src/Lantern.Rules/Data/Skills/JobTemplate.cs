@@ -48,10 +48,10 @@ public sealed class JobTemplate : IndexTemplate
     public bool Suits(EquipmentTemplate piece) => piece.equipmentType switch
     {
         EquipmentType.MainHands => piece.attackDamageElementType == attackDamageElementType
-            && skillTemplates.SelectMany(static skill => skill.value.weaponTypes).ToList() is var wanted
-            && (wanted.Count == 0 || wanted.Contains(piece.weaponType)),
-        EquipmentType.SubHands => initialProps.Exists(start =>
-            start.key is EquipmentTemplate first && first.equipmentType == piece.equipmentType && first.subHandsType == piece.subHandsType),
+            && skillTemplates.SelectMany(static skill => skill.value.weaponTypes).ToList() is var allowedWeapons
+            && (allowedWeapons.Count == 0 || allowedWeapons.Contains(piece.weaponType)),
+        EquipmentType.SubHands => initialProps.Exists(startItem =>
+            startItem.key is EquipmentTemplate startPiece && startPiece.equipmentType == piece.equipmentType && startPiece.subHandsType == piece.subHandsType),
         _ => true,
     };
 

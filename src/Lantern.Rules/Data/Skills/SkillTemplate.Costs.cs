@@ -12,9 +12,9 @@ public sealed partial class SkillTemplate
     const double AdvancePriceGrowth = 1.6;
 
     /// <summary>Returns the price of the next level to learn, in souls or in soul stones.</summary>
-    /// <param name="unlockLevel">Number of levels learned so far.</param>
-    public int GetLearnCost(int unlockLevel) =>
-        (int)Math.Round(Math.Pow(learnLevels is [var first, ..] ? first.Value : 1, 1.5)) * (int)Math.Round(Math.Pow(7, unlockLevel + 1)) + 5;
+    /// <param name="learnedLevel">Number of levels learned so far.</param>
+    public int GetLearnCost(int learnedLevel) =>
+        (int)Math.Round(Math.Pow(learnLevels is [var first, ..] ? first.Value : 1, 1.5)) * (int)Math.Round(Math.Pow(7, learnedLevel + 1)) + 5;
 
     /// <summary>Returns the price of the next advance step. Both amounts are paid.</summary>
     public static (long SpriteStones, long Souls) GetAdvanceCost(int advanceLevel)
@@ -24,6 +24,6 @@ public sealed partial class SkillTemplate
     }
 
     /// <summary>Returns what a learned skill adds to the role's hunter value.</summary>
-    public static int GetHunterValue(int learnLevel, int advanceLevel) =>
-        learnLevel + learnLevel / TopLevel + advanceHunterValues[Math.Clamp(advanceLevel, 0, advanceHunterValues.Length - 1)];
+    public static int GetHunterValue(int learnedLevel, int advanceLevel) =>
+        learnedLevel + learnedLevel / TopLevel + advanceHunterValues[Math.Clamp(advanceLevel, 0, advanceHunterValues.Length - 1)];
 }

@@ -77,9 +77,9 @@ public sealed partial class SkillTemplate
     /// <summary>Returns the skill's name as a shout. Cached until the language changes, because fights need it often.</summary>
     string GetShout()
     {
-        if (shout is not { } known || known.Language != DisplayLanguage.Current)
-            shout = known = new Shout(DisplayLanguage.Current, DisplayLanguage.Exclaim(MonsterSuffix().Replace(GetName(), "")));
-        return known.Text;
+        if (shout is not { } cached || cached.Language != DisplayLanguage.Current)
+            shout = cached = new Shout(DisplayLanguage.Current, DisplayLanguage.Exclaim(MonsterSuffix().Replace(GetName(), "")));
+        return cached.Text;
     }
 
     /// <summary>Matches the suffix M in the names of monster skills, but not an M at the beginning of a word.</summary>

@@ -12,10 +12,10 @@ public static partial class DisplayLanguage
     public static LanguageType Current => Slots.Current is not { } program ? serverLanguage : program[slot] is LanguageType chosen ? chosen : LanguageType.CN;
 
     /// <summary>Sets the language of the running program.</summary>
-    public static void Choose(LanguageType languageType) => Slots.Current![slot] = languageType;
+    public static void SetInClient(LanguageType languageType) => Slots.Current![slot] = languageType;
 
     /// <summary>Sets the language on a thread of the server, until the next call.</summary>
-    public static void Serve(LanguageType languageType) => serverLanguage = Enum.IsDefined(languageType) ? languageType : LanguageType.CN;
+    public static void SetOnServer(LanguageType languageType) => serverLanguage = Enum.IsDefined(languageType) ? languageType : LanguageType.CN;
 
     /// <summary>Returns the text in the display language. The text can contain values: $"魂力要求:{level}".</summary>
     public static string Word(Phrase text) => text.ToString();

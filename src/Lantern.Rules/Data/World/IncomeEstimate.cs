@@ -7,7 +7,7 @@ public readonly record struct IncomeEstimate(float SpriteStones, float Souls, fl
     public const float ShareWithoutService = 0.25f;
 
     /// <summary>Estimated health of a monster for each level of the place. The index is the highest rarity among its monsters.</summary>
-    static readonly int[] hpFactors = [200, 400, 800, 1200, 1600, 2000];
+    static readonly int[] hpPerLevel = [200, 400, 800, 1200, 1600, 2000];
 
     /// <summary>Estimates the income in a place. A place with treasure gets the income of the nearest place without treasure on its road.</summary>
     public static IncomeEstimate Of(MapNodeTemplate mapNodeTemplate, int roleLevel, int attackPower)
@@ -18,7 +18,7 @@ public readonly record struct IncomeEstimate(float SpriteStones, float Souls, fl
         var turns = node.spawnDetail.turnValues;
         if (turns.Count == 0 || attackPower <= 0)
             return default;
-        var hp = node.unlockLevel.Value * hpFactors[Math.Min((int)node.GetMapRarity(node), hpFactors.Length - 1)];
+        var hp = node.unlockLevel.Value * hpPerLevel[Math.Min((int)node.GetMapRarity(node), hpPerLevel.Length - 1)];
         // Kills in an hour: each second removes as much health as the attack power, and 2 more seconds pass for each monster.
         var kills = 3600 / ((float)hp / attackPower + 2);
         float stones = 0, exp = 0;
@@ -26,7 +26,7 @@ public readonly record struct IncomeEstimate(float SpriteStones, float Souls, fl
         {
             var drop = mob.dropDetail;
             var mobKills = kills / turns.Count * mob.spawnNum.Value;
-            stones += mobKills * drop.SoulStones;
+            stones += mobKills * drop.AverageSoulStones;
             exp += mobKills * drop.exp.Value;
         }
         return new IncomeEstimate(stones, 2 * stones, exp * LevelFactor(node.unlockLevel.Value, roleLevel), kills);

@@ -103,14 +103,14 @@ public sealed class MapNodeTemplate : IndexTemplate
         if (challengeValueModify.Value <= 0)
             return [];
         var drops = spawnDetail.turnValues.SelectMany(static turn => turn.mobInfoValues).Select(static mob => mob.dropDetail).ToList();
-        var least = drops.Max(static drop => drop.baseSpriteStone.Value);
-        var most = drops.Max(static drop => drop.baseSpriteStone.Value + drop.extraSpriteStone.Value);
+        var maxBaseStones = drops.Max(static drop => drop.baseSpriteStone.Value);
+        var maxStones = drops.Max(static drop => drop.baseSpriteStone.Value + drop.extraSpriteStone.Value);
         List<int> items = [];
-        if (most < MinStonesForPouch || least < MinStonesForPouch)
+        if (maxStones < MinStonesForPouch || maxBaseStones < MinStonesForPouch)
             items.Add(Bag);
-        if (most >= MinStonesForPouch && (most < MinStonesForCasket || least < MinStonesForCasket))
+        if (maxStones >= MinStonesForPouch && (maxStones < MinStonesForCasket || maxBaseStones < MinStonesForCasket))
             items.Add(Pouch);
-        if (most >= MinStonesForCasket)
+        if (maxStones >= MinStonesForCasket)
             items.Add(Casket);
         items.Add(ChallengeToken);
         return items;

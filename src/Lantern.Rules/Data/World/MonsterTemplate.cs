@@ -26,24 +26,24 @@ public sealed class MonsterTemplate : FighterTemplate
     public int HpMultiplier => hpMultipliers[(int)rarity];
 
     /// <summary>Returns the stats at a level. The given rarity scales the health, the monster's own rarity the other stats.</summary>
-    public Dictionary<StateType, IntValue> GetDefaultState(int mobLevel, int inRarity)
+    public Dictionary<StateType, IntValue> GetDefaultState(int mobLevel, int hpRarity)
     {
-        var own = (int)rarity;
-        ArgumentOutOfRangeException.ThrowIfGreaterThanOrEqual((uint)inRarity, (uint)hpMultipliers.Length, nameof(inRarity));
-        ArgumentOutOfRangeException.ThrowIfGreaterThanOrEqual((uint)own, (uint)hpMultipliers.Length, nameof(rarity));
+        var ownRarity = (int)rarity;
+        ArgumentOutOfRangeException.ThrowIfGreaterThanOrEqual((uint)hpRarity, (uint)hpMultipliers.Length, nameof(hpRarity));
+        ArgumentOutOfRangeException.ThrowIfGreaterThanOrEqual((uint)ownRarity, (uint)hpMultipliers.Length, nameof(rarity));
 
         var hp = (10 * mobLevel + 50 + (2 * mobLevel - 2) * (mobLevel - 2) * 2.5 * 0.5 * 0.5) * hpStrength.Value;
         var fromAfar = attackDamageElementType is DamageElementType.Range or DamageElementType.Magic;
         return new()
         {
-            [StateType.MaxHp] = hpMultipliers[inRarity] * (int)Math.Round(hp),
+            [StateType.MaxHp] = hpMultipliers[hpRarity] * (int)Math.Round(hp),
             [StateType.Accuracy] = 80,
-            [StateType.MaxAttack] = (int)MathF.Round(attackMultipliers[own] * (2 * mobLevel + 6) * (attackStrength.Value + 1)),
-            [StateType.Defence] = (int)Math.Round((double)defenceMultipliers[own] * mobLevel * (defenceStrength.Value + 1)),
+            [StateType.MaxAttack] = (int)MathF.Round(attackMultipliers[ownRarity] * (2 * mobLevel + 6) * (attackStrength.Value + 1)),
+            [StateType.Defence] = (int)Math.Round((double)defenceMultipliers[ownRarity] * mobLevel * (defenceStrength.Value + 1)),
             [StateType.AttackSpeed] = 75,
-            [StateType.MoveSpeed] = (int)MathF.Round(moveSpeeds[own]),
+            [StateType.MoveSpeed] = (int)MathF.Round(moveSpeeds[ownRarity]),
             [StateType.HitRate] = 5,
-            [StateType.AttackDistance] = attackDistances[own] + (fromAfar ? 400 : 0),
+            [StateType.AttackDistance] = attackDistances[ownRarity] + (fromAfar ? 400 : 0),
         };
     }
 

@@ -5,7 +5,7 @@ namespace Lantern.Rules.Data.World;
 public sealed class SpawnDetail
 {
     /// <summary>Minimum delay before the monsters of a turn appear, in seconds.</summary>
-    public const int ShortestDelay = 2;
+    public const int MinDelay = 2;
 
     [Short("turn")] public List<TurnValue> turnValues = [];
 
@@ -15,7 +15,7 @@ public sealed class SpawnDetail
         .SelectMany(static drop => drop.dropInfoValues);
 
     /// <summary>Average number of soul stones that a completed turn gives.</summary>
-    public float SoulStonesOfTurn => turnValues.Average(static turn => turn.SoulStones);
+    public float AverageSoulStonesPerTurn => turnValues.Average(static turn => turn.AverageSoulStones);
 }
 
 /// <summary>The monsters of one turn, and the reward for defeating all of them.</summary>
@@ -26,7 +26,7 @@ public sealed class TurnValue
 
     /// <summary>Total reward of the turn, including its monsters.</summary>
     public int Exp => dropDetail.exp.Value + mobInfoValues.Sum(static mob => mob.spawnNum.Value * mob.dropDetail.exp.Value);
-    public float SoulStones => dropDetail.SoulStones + mobInfoValues.Sum(static mob => mob.spawnNum.Value * mob.dropDetail.SoulStones);
+    public float AverageSoulStones => dropDetail.AverageSoulStones + mobInfoValues.Sum(static mob => mob.spawnNum.Value * mob.dropDetail.AverageSoulStones);
 }
 
 public sealed class MobInfoValue

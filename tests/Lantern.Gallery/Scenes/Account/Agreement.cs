@@ -2,7 +2,7 @@ using Lantern.Game.Hud;
 
 namespace Lantern.Gallery.Scenes.Account;
 
-public sealed class Agreement : AccountScene
+public sealed class Agreement : GameScene
 {
     protected override void Open() => UserAgreementDialog.GetInstance().Show();
 }

@@ -6,7 +6,7 @@ using Proto;
 namespace Lantern.Gallery.Scenes.Account;
 
 /// <summary>The village in which every player begins.</summary>
-public sealed class FirstSteps : AccountScene
+public sealed class FirstSteps : GameScene
 {
     protected override void Open()
     {

@@ -3,7 +3,7 @@ using Lantern.Game.Account;
 namespace Lantern.Gallery.Scenes.Account;
 
 /// <summary>The creation of a role, after the player has gone to the next job.</summary>
-public sealed class RoleCreation : AccountScene
+public sealed class RoleCreation : GameScene
 {
     public override bool IsAlsoBroad => true;
 

@@ -2,7 +2,7 @@ using Lantern.Game.Account;
 
 namespace Lantern.Gallery.Scenes.Account;
 
-public sealed class RoleListFull : AccountScene
+public sealed class RoleListFull : GameScene
 {
     public override bool IsAlsoBroad => true;
 

@@ -5,7 +5,7 @@ using Proto;
 namespace Lantern.Gallery.Scenes.Account;
 
 /// <summary>The skins of a job: the default, the one that the hero wears, and one for sale.</summary>
-public sealed class SkinChoice : AccountScene
+public sealed class SkinChoice : GameScene
 {
     protected override void Open()
     {

@@ -3,7 +3,7 @@ using Lantern.Game.Account;
 namespace Lantern.Gallery.Scenes.Account;
 
 /// <summary>The title screen for a new player.</summary>
-public sealed class Title : AccountScene
+public sealed class Title : GameScene
 {
     public override bool IsAlsoBroad => true;
 

@@ -3,7 +3,7 @@ using Lantern.Game.Account;
 namespace Lantern.Gallery.Scenes.Account;
 
 /// <summary>The title screen for a player who has signed in before.</summary>
-public sealed class TitleAgain : AccountScene
+public sealed class TitleAgain : GameScene
 {
     protected override void Open()
     {

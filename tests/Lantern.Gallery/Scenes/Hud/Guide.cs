@@ -9,7 +9,7 @@ using Proto;
 namespace Lantern.Gallery.Scenes.Hud;
 
 /// <summary>A new hero in the first village, with the first hint of the guide.</summary>
-public class Guided : AccountScene
+public class Guided : GameScene
 {
     public override float PictureSeconds => 3;
 

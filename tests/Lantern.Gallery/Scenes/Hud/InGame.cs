@@ -13,7 +13,7 @@ using Proto;
 namespace Lantern.Gallery.Scenes.Hud;
 
 /// <summary>The screen of the game during a fight of a party. Also the base class of other scenes with this screen.</summary>
-public class InGame : AccountScene
+public class InGame : GameScene
 {
     const int Level = 16;
 

@@ -4,7 +4,7 @@ using Lantern.Game.Hud;
 namespace Lantern.Gallery.Scenes.Hud;
 
 /// <summary>The settings, with the music on and the sound effects off.</summary>
-public sealed class Settings : AccountScene
+public sealed class Settings : GameScene
 {
     protected override void Open()
     {

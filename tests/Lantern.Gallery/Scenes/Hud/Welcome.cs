@@ -5,7 +5,7 @@ using Proto;
 namespace Lantern.Gallery.Scenes.Hud;
 
 /// <summary>The daily gifts. The twelfth can be claimed.</summary>
-public sealed class CheckIn : AccountScene
+public sealed class CheckIn : GameScene
 {
     protected override void Open()
     {
@@ -21,13 +21,13 @@ public sealed class CheckIn : AccountScene
     }
 }
 
-public sealed class GiftCode : AccountScene
+public sealed class GiftCode : GameScene
 {
     protected override void Open() => Open<UseCdKeyDialog>();
 }
 
 /// <summary>An announcement. It keeps the language in which the server has sent it.</summary>
-public sealed class News : AccountScene
+public sealed class News : GameScene
 {
     public override bool FollowsLanguage => false;
 
@@ -39,7 +39,7 @@ public sealed class News : AccountScene
 }
 
 /// <summary>The events of the server. The forging event is running.</summary>
-public sealed class Events : AccountScene
+public sealed class Events : GameScene
 {
     protected override void Open()
     {

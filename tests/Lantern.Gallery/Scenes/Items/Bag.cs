@@ -28,10 +28,10 @@ public class Bag : GearScene
         Receive(Messages.CarriedSpecials, ItemsOf(ItemType.Special, 4));
         Receive(Messages.Bags, new BagData { BagValue = { BagNamed("乾坤袋"), BagNamed("粗布囊") } });
         Open<InventoryPanel>();
-        OpenMore();
+        OpenOverBag();
     }
 
-    protected virtual void OpenMore() { }
+    protected virtual void OpenOverBag() { }
 
     static RoleInventoryItemData ItemsOf(ItemType type, int max) => new()
     {
@@ -56,30 +56,30 @@ public class Bag : GearScene
 
 public sealed class BagOfSupplies : Bag
 {
-    protected override void OpenMore() => View<InventoryPanel>().Show(ItemType.Supplies);
+    protected override void OpenOverBag() => View<InventoryPanel>().Show(ItemType.Supplies);
 }
 
 public sealed class BagOfSpecials : Bag
 {
-    protected override void OpenMore() => View<InventoryPanel>().Show(ItemType.Special);
+    protected override void OpenOverBag() => View<InventoryPanel>().Show(ItemType.Special);
 }
 
 /// <summary>The list of the pieces to dismantle.</summary>
 public sealed class Dismantling : Bag
 {
-    protected override void OpenMore() =>
+    protected override void OpenOverBag() =>
         DeleteListDialog.GetInstance().AddItems(RoleInventoryManager.GetInstance().GetRoleInventoryEquipmentData()
             .Where(DeleteListDialog.CanDismantle).Skip(4).Take(9));
 }
 
 public sealed class Sale : Bag
 {
-    protected override void OpenMore() => SellConfirmDialog.GetInstance().Show(RoleInventoryManager.GetInstance().GetRoleInventoryEquipmentData()[0]);
+    protected override void OpenOverBag() => SellConfirmDialog.GetInstance().Show(RoleInventoryManager.GetInstance().GetRoleInventoryEquipmentData()[0]);
 }
 
 public sealed class Warehouse : Bag
 {
-    protected override void OpenMore()
+    protected override void OpenOverBag()
     {
         Open<WarehouseDialog>();
         Receive(Messages.Warehouse, new WarehouseData
@@ -91,18 +91,18 @@ public sealed class Warehouse : Bag
 
 public sealed class OpeningBoxes : Bag
 {
-    protected override void OpenMore() =>
+    protected override void OpenOverBag() =>
         AutoOpenBoxDialog.GetInstance().AutoUse(RoleInventoryManager.GetInstance().GetRoleInventorySuppliesData()[3].ItemIndex);
 }
 
 public sealed class ForgeStars : Bag
 {
-    protected override void OpenMore() => Open<ForgeStarDialog>();
+    protected override void OpenOverBag() => Open<ForgeStarDialog>();
 }
 
 public sealed class StorageBox : Bag
 {
-    protected override void OpenMore()
+    protected override void OpenOverBag()
     {
         Receive(Messages.Vip, new Int32Array2Data { Values = { 1, 12 } });
         Receive(Messages.StorageBox,

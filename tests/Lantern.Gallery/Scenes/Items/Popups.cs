@@ -6,7 +6,7 @@ namespace Lantern.Gallery.Scenes.Items;
 /// <summary>Base class of scenes with the details of one item in the bag.</summary>
 public abstract class CarriedItem(string name) : Bag
 {
-    protected override void OpenMore()
+    protected override void OpenOverBag()
     {
         var item = Shipped.Data.itemTemplates.Named(name);
         Receive(Messages.Vip, new Proto.Int32Array2Data { Values = { 1, 12 } });

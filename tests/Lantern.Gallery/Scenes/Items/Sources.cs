@@ -6,19 +6,19 @@ using Proto;
 
 namespace Lantern.Gallery.Scenes.Items;
 
-public sealed class SourceBoss : HeroScene
+public sealed class DropsOfBoss : HeroScene
 {
     protected override void OpenView() =>
         BoxInfoDialog.GetInstance().Show(Shipped.Data.worldBossTemplates.MaxBy(static boss => boss.dropDetail.hunterValueDrops.Count)!);
 }
 
-public sealed class SourceGuildDungeon : HeroScene
+public sealed class DropsOfGuildDungeon : HeroScene
 {
     protected override void OpenView() => BoxInfoDialog.GetInstance().Show(Shipped.Data.guildDungeonTemplates.First());
 }
 
 /// <summary>The skills of another player.</summary>
-public sealed class SourceSkills : HeroScene
+public sealed class SkillsOfOther : HeroScene
 {
     protected override void OpenView() => BoxInfoDialog.GetInstance().Show(new RoleSkillData
     {

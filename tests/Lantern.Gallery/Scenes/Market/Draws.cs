@@ -5,7 +5,7 @@ using Proto;
 namespace Lantern.Gallery.Scenes.Market;
 
 /// <summary>The prize draws: an S prize is guaranteed within seventeen draws, and three prizes are in the storage.</summary>
-public class Draws : AccountScene
+public class Draws : GameScene
 {
     protected static readonly Random random = new(7);
 
@@ -101,7 +101,7 @@ public sealed class CrystalShopItem : Draws
 }
 
 /// <summary>The store of the local server, with one pass that is running.</summary>
-public sealed class GemStore : AccountScene
+public sealed class GemStore : GameScene
 {
     protected override void Open()
     {

@@ -48,7 +48,7 @@ public class ExchangeScene : GearScene
     }
 
     /// <summary>Clicks the button with a text after some seconds, and then calls <paramref name="then"/>.</summary>
-    protected static void Click(Func<string> text, float after, Action then) => Later(after, () =>
+    protected static void Click(Func<string> text, float seconds, Action then) => Later(seconds, () =>
     {
         Find(View<ExchangeDialog>().Node)!.Click();
         then();

@@ -11,7 +11,7 @@ namespace Lantern.Gallery.Scenes.Role;
 /// <summary>An artifact with two finished rows and a third in progress. The bag contains materials for more.</summary>
 public class Artifacts : HeroScene
 {
-    protected static ArtifactTemplate First => Shipped.Data.artifactTemplates.Named("走马灯");
+    protected static ArtifactTemplate Artifact => Shipped.Data.artifactTemplates.Named("走马灯");
 
     protected override void OpenView()
     {
@@ -34,13 +34,13 @@ public class Artifacts : HeroScene
                 },
             },
         });
-        Receive(Messages.FinishedArtifactRows, new ArtifactRowInfo { ArtifactIndex = First.index.Value, ArtifactRowValues = { Row(1, 3), Row(2, 1) } });
+        Receive(Messages.FinishedArtifactRows, new ArtifactRowInfo { ArtifactIndex = Artifact.index.Value, ArtifactRowValues = { Row(1, 3), Row(2, 1) } });
         var begun = Row(3, 1);
         begun.ArtifactRowItemValues.Add(new ArtifactRowItemValue { Index = Item("白银原石").index.Value, ItemType = 1, Value = 12 });
-        Receive(Messages.OpenArtifactRows, new ArtifactRowInfo { ArtifactIndex = First.index.Value, ArtifactRowValues = { begun } });
+        Receive(Messages.OpenArtifactRows, new ArtifactRowInfo { ArtifactIndex = Artifact.index.Value, ArtifactRowValues = { begun } });
         Receive(Messages.ArtifactProgress, new ArtifactProgressInfo
         {
-            ArtifactProgressValues = { new ArtifactProgressValue { ArtifactIndex = First.index.Value, Progress = 4 } },
+            ArtifactProgressValues = { new ArtifactProgressValue { ArtifactIndex = Artifact.index.Value, Progress = 4 } },
         });
         Receive(Messages.CarriedItems, new RoleInventoryItemData { ItemData = { Carried("铁锭", 31), Carried("灵木", 8), Carried("棉花", 99) } });
         OpenArtifacts();
@@ -58,12 +58,12 @@ public class Artifacts : HeroScene
 
 public sealed class ArtifactTitles : Artifacts
 {
-    protected override void OpenArtifacts() => ArtifactInfoDialog.GetInstance().Show(First);
+    protected override void OpenArtifacts() => ArtifactInfoDialog.GetInstance().Show(Artifact);
 }
 
 public sealed class ArtifactLevels : Artifacts
 {
-    protected override void OpenArtifacts() => ArtifactRowInfoDialog.GetInstance().Show(First, First.artifactInfos[0]);
+    protected override void OpenArtifacts() => ArtifactRowInfoDialog.GetInstance().Show(Artifact, Artifact.artifactInfos[0]);
 }
 
 /// <summary>The choice of a material to hand in, which can also come from a storage box.</summary>

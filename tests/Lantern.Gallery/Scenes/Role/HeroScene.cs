@@ -7,7 +7,7 @@ using Proto;
 namespace Lantern.Gallery.Scenes.Role;
 
 /// <summary>Base class of scenes with the player's own hero, at level 42 and with some skills.</summary>
-public abstract class HeroScene : AccountScene
+public abstract class HeroScene : GameScene
 {
     protected virtual string Job => "战士";
 

@@ -9,7 +9,7 @@ using Proto;
 namespace Lantern.Gallery.Scenes.Social;
 
 /// <summary>The chat with some lines of every kind, in the size that it has on the screen of the game.</summary>
-public class Chats : AccountScene
+public class Chats : GameScene
 {
     protected const long OwnId = 1, PartnerId = 1000034;
 

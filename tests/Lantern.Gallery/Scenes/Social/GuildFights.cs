@@ -210,7 +210,7 @@ public sealed class GuildDungeonRankings : GuildDungeonUnderWay
 public sealed class GuildDungeonFight : InGame
 {
     /// <summary>Gives this scene access to the dungeon data of another one.</summary>
-    sealed class Tower : GuildDungeonUnderWay
+    sealed class DungeonAccess : GuildDungeonUnderWay
     {
         public static GuildDungeonData At(int level) => Run(level, 1, 2, 3, 4);
     }
@@ -222,8 +222,8 @@ public sealed class GuildDungeonFight : InGame
         base.Open();
         Later(PictureSeconds - 10, static () =>
         {
-            Receive(Messages.GuildDungeon, Tower.At(3));
-            Receive(Messages.GuildDungeonRoom, Tower.At(3));
+            Receive(Messages.GuildDungeon, DungeonAccess.At(3));
+            Receive(Messages.GuildDungeonRoom, DungeonAccess.At(3));
         });
     }
 }

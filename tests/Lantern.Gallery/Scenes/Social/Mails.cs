@@ -5,7 +5,7 @@ using Proto;
 namespace Lantern.Gallery.Scenes.Social;
 
 /// <summary>A mailbox with new and read mails.</summary>
-public class Mails : AccountScene
+public class Mails : GameScene
 {
     protected static RoleMailValue MailWithGifts => new()
     {
@@ -47,7 +47,7 @@ public sealed class Mail : Mails
 }
 
 /// <summary>An empty mailbox.</summary>
-public sealed class NoMails : AccountScene
+public sealed class NoMails : GameScene
 {
     protected override void Open()
     {

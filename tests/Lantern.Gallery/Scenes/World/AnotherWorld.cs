@@ -10,7 +10,7 @@ using Proto;
 namespace Lantern.Gallery.Scenes.World;
 
 /// <summary>The lobby of Another World for a party of four, with the third difficulty and its first gate selected.</summary>
-public class AnotherWorldLobby : AccountScene
+public class AnotherWorldLobby : GameScene
 {
     const long OwnId = 1000021;
 

@@ -8,7 +8,7 @@ using Proto;
 namespace Lantern.Gallery.Scenes.World;
 
 /// <summary>The choice between the three arenas. All are open to this hero.</summary>
-public class Arenas : AccountScene
+public class Arenas : GameScene
 {
     protected const long OwnId = 1000021;
 
@@ -31,9 +31,9 @@ public class Arenas : AccountScene
 
     protected virtual void OpenView() => Open<ArenaChooseTypeDialog>();
 
-    protected static RoleBaseInfo Hero(int index) =>
-        index < 0 ? new() { RoleId = OwnId, RoleName = "青松", RoleJobIndex = 14, RoleLevel = 52, RoleUnlockLevel = 52 }
-        : new() { RoleId = 100 + index, RoleName = rivals[index].Name, RoleJobIndex = rivals[index].Job, RoleLevel = 51, RoleUnlockLevel = 50 + index % 7 };
+    protected static RoleBaseInfo Hero(int rival) =>
+        rival < 0 ? new() { RoleId = OwnId, RoleName = "青松", RoleJobIndex = 14, RoleLevel = 52, RoleUnlockLevel = 52 }
+        : new() { RoleId = 100 + rival, RoleName = rivals[rival].Name, RoleJobIndex = rivals[rival].Job, RoleLevel = 51, RoleUnlockLevel = 50 + rival % 7 };
 }
 
 /// <summary>The choice for a hero to whom only the duel is open.</summary>

@@ -12,7 +12,7 @@ using Proto;
 namespace Lantern.Gallery.Scenes.World;
 
 /// <summary>Base class of scenes with dungeons, for a party of two.</summary>
-public abstract class DungeonScene : AccountScene
+public abstract class DungeonScene : GameScene
 {
     protected const long OwnId = 1000021;
 
@@ -139,7 +139,7 @@ public class DungeonRun : InGame
     public override float PictureSeconds => 6;
 
     protected virtual string Dungeon => "水牢寨";
-    protected virtual int Turn => 1;
+    protected virtual int TurnIndex => 1;
 
     protected override void Open()
     {
@@ -148,8 +148,8 @@ public class DungeonRun : InGame
         var now = TimeUtils.GetInstance().TrickSecondTime();
         Receive(Messages.Dungeon, new DungeonState
         {
-            DungeonIndex = dungeon.index.Value, TurnIndex = Turn, DungeonStartTime = now - 139, DungeonEndTime = now + 761,
-            MobDamages = { dungeon.spawnDetail.turnValues[Turn].mobInfoValues.Select(static mob =>
+            DungeonIndex = dungeon.index.Value, TurnIndex = TurnIndex, DungeonStartTime = now - 139, DungeonEndTime = now + 761,
+            MobDamages = { dungeon.spawnDetail.turnValues[TurnIndex].mobInfoValues.Select(static mob =>
                 new MobDamage { MobIndex = mob.monsterTemplate.index.Value, MobLeftNum = mob.spawnNum.Value }) },
         });
     }
@@ -157,13 +157,13 @@ public class DungeonRun : InGame
 
 public sealed class DungeonBoss : DungeonRun
 {
-    protected override int Turn => 2;
+    protected override int TurnIndex => 2;
 }
 
 /// <summary>The moment after the victory over the boss of a dungeon.</summary>
 public sealed class DungeonWon : DungeonRun
 {
-    protected override int Turn => 2;
+    protected override int TurnIndex => 2;
 
     protected override void Open()
     {

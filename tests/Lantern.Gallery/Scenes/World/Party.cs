@@ -7,7 +7,7 @@ using Proto;
 namespace Lantern.Gallery.Scenes.World;
 
 /// <summary>Base class of scenes with a party of three, which the player leads.</summary>
-public abstract class PartyScene : AccountScene
+public abstract class PartyScene : GameScene
 {
     protected static TeamManager Party => TeamManager.GetInstance();
 

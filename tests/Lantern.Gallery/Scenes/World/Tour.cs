@@ -10,7 +10,7 @@ using Proto;
 namespace Lantern.Gallery.Scenes.World;
 
 /// <summary>A party that travels through all lands and fights for a while in each.</summary>
-public class Tour : AccountScene
+public class Tour : GameScene
 {
     static readonly string[] jobs = ["守护者", "游侠", "炎术士", "精灵牧师"];
 

@@ -11,19 +11,19 @@ public class TreasurePlace : InGame
 
     protected override string Place => "蝎尾丘";
 
-    protected static int Here => Shipped.Data.mapNodeTemplates.Named("蝎尾丘").index.Value;
+    protected static int PlaceIndex => Shipped.Data.mapNodeTemplates.Named("蝎尾丘").index.Value;
 
     protected override void Open()
     {
         base.Open();
-        Receive(Messages.MapBoxDisplay, new MapBoxDisplayInfo { MapIndex = Here, Progress = 7, MaxProgress = 10, MineBoxNumber = 3, OtherBoxNumber = 8 });
+        Receive(Messages.MapBoxDisplay, new MapBoxDisplayInfo { MapIndex = PlaceIndex, Progress = 7, MaxProgress = 10, MineBoxNumber = 3, OtherBoxNumber = 8 });
         Later(PictureSeconds - 3, Play);
     }
 
     protected virtual void Play() { }
 
     protected static MapCompleteBoxValue Box(int id, int rarity, int percent, int secondsLeft = 0) =>
-        new() { BoxId = id, MapIndex = Here, Rarity = rarity, Value = percent * 100, CloseLeftDuring = secondsLeft };
+        new() { BoxId = id, MapIndex = PlaceIndex, Rarity = rarity, Value = percent * 100, CloseLeftDuring = secondsLeft };
 
     protected static IEnumerable<TeamMemberValue> Party(int size) =>
         new[] { ("青松", "守护者"), ("小满", "游侠"), ("墨言", "炎术士"), ("月白", "精灵牧师") }.Take(size)
@@ -137,10 +137,10 @@ public sealed class TreasureMap : TreasurePlace
         Open<WorldMapPanel>();
         Receive(Messages.OwnMapBox, new MapBoxInfo
         {
-            MapProgressBoxValues = { new MapProgressBoxValue { MapIndex = Here, Progress = 7, MaxProgress = 10 } },
-            MapCompleteBoxInfos = { new MapCompleteBoxInfo { MapIndex = Here, Number = 3 } },
-            OtherPlayerMapCompleteBoxInfos = { new MapCompleteBoxInfo { MapIndex = Here, Number = 8 } },
-            OtherPlayerMapGoodBoxInfos = { new MapCompleteBoxInfo { MapIndex = Here, Number = 2 } },
+            MapProgressBoxValues = { new MapProgressBoxValue { MapIndex = PlaceIndex, Progress = 7, MaxProgress = 10 } },
+            MapCompleteBoxInfos = { new MapCompleteBoxInfo { MapIndex = PlaceIndex, Number = 3 } },
+            OtherPlayerMapCompleteBoxInfos = { new MapCompleteBoxInfo { MapIndex = PlaceIndex, Number = 8 } },
+            OtherPlayerMapGoodBoxInfos = { new MapCompleteBoxInfo { MapIndex = PlaceIndex, Number = 2 } },
         });
     }
 }

@@ -14,11 +14,11 @@ public sealed class Village : InGame
     protected override void Open()
     {
         base.Open();
-        Later(1, () => Receive(Messages.OtherPlayers, PlayersAt(0)));
-        Later(PictureSeconds - 1, () => Receive(Messages.OtherPlayers, PlayersAt(3)));
+        Later(1, () => Receive(Messages.OtherPlayers, PlayersAfter(0)));
+        Later(PictureSeconds - 1, () => Receive(Messages.OtherPlayers, PlayersAfter(3)));
     }
 
-    static OtherPlayerData PlayersAt(float offset)
+    static OtherPlayerData PlayersAfter(float walkedDistance)
     {
         var pet = Shipped.Data.equipmentTemplates.First(static piece => piece is { petModules.Count: > 0 });
         return new()
@@ -28,7 +28,7 @@ public sealed class Village : InGame
                 players.Select((player, index) => new OtherPlayerValue
                 {
                     RoleId = 20 + index, RoleName = player.Name, RoleJobId = Shipped.Data.jobTemplates.Named(player.Job).index.Value,
-                    RolePetIndex = index % 2 == 0 ? pet.index.Value : 0, PositionX = player.X - (index == 3 ? offset : 0), PositionY = player.Y,
+                    RolePetIndex = index % 2 == 0 ? pet.index.Value : 0, PositionX = player.X - (index == 3 ? walkedDistance : 0), PositionY = player.Y,
                 }),
             },
         };

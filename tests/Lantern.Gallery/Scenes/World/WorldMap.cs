@@ -7,7 +7,7 @@ using Proto;
 namespace Lantern.Gallery.Scenes.World;
 
 /// <summary>The world map with a party of three and the bosses. The hero has just set out for another place.</summary>
-public class WorldMap : AccountScene
+public class WorldMap : GameScene
 {
     protected virtual string Target => "萤火原";
     protected virtual string Place => "青石桥";
@@ -46,7 +46,7 @@ public class WorldMap : AccountScene
 }
 
 /// <summary>The world map of a new hero, scrolled to a place that is still locked.</summary>
-public sealed class WorldMapByNight : WorldMap
+public sealed class WorldMapLockedPlace : WorldMap
 {
     protected override string Place => "竹林小径";
     protected override string Target => "竹林小径";
@@ -96,7 +96,7 @@ public sealed class WorldMapDragonIsland : WorldMap
 }
 
 /// <summary>The income after eight hours offline.</summary>
-public sealed class OfflineIncome : AccountScene
+public sealed class OfflineIncome : GameScene
 {
     protected override void Open()
     {

@@ -3,10 +3,10 @@ using Proto;
 namespace Lantern.Protocol;
 
 /// <summary>Joins the parts of frames that were too long to be sent whole. The parts can arrive in any order.</summary>
-public sealed class SplitPayloads
+public sealed class SplitFrames
 {
     public const int MaxParts = 16;
-    const int MaxPayloads = 8;
+    const int MaxUnfinished = 8;
 
     /// <summary>
     /// An incomplete frame is discarded when the version of a newer one is higher by more than this. The local server uses the time in
@@ -22,10 +22,10 @@ public sealed class SplitPayloads
     {
         if (part.TotalNum is < 1 or > MaxParts || part.Index < 0 || part.Index >= part.TotalNum)
             return null;
-        unfinished.RemoveAll(payload => part.Version - payload.Version > MaxVersionGap);
-        var index = unfinished.FindIndex(payload => payload.Version == part.Version);
+        unfinished.RemoveAll(frame => part.Version - frame.Version > MaxVersionGap);
+        var index = unfinished.FindIndex(frame => frame.Version == part.Version);
         if (index < 0)
-            index = Begin(part);
+            index = AddUnfinished(part);
         var parts = unfinished[index].Parts;
         if (parts.Length != part.TotalNum)
             return null;
@@ -37,9 +37,9 @@ public sealed class SplitPayloads
     }
 
     /// <summary>Adds an incomplete frame without parts and returns its index. If there are too many, discards the oldest.</summary>
-    int Begin(BigPackage part)
+    int AddUnfinished(BigPackage part)
     {
-        if (unfinished.Count == MaxPayloads)
+        if (unfinished.Count == MaxUnfinished)
             unfinished.RemoveAt(0);
         unfinished.Add((part.Version, new BigPackage?[part.TotalNum]));
         return unfinished.Count - 1;
@@ -47,13 +47,13 @@ public sealed class SplitPayloads
 
     static byte[] Join(BigPackage[] parts)
     {
-        var payload = new byte[parts.Sum(static part => part.Data.Length)];
+        var frame = new byte[parts.Sum(static part => part.Data.Length)];
         var end = 0;
         foreach (var part in parts)
         {
-            part.Data.CopyTo(payload, end);
+            part.Data.CopyTo(frame, end);
             end += part.Data.Length;
         }
-        return payload;
+        return frame;
     }
 }

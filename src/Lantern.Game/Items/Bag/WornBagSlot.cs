@@ -3,7 +3,7 @@ using Proto;
 namespace Lantern.Game.Items;
 
 /// <summary>A bag that the role wears. It is red if it can't be taken off, because the items wouldn't fit without it. A tap opens its dialog.</summary>
-sealed class BagSlot : ListRow<BagValue>
+sealed class WornBagSlot : ListRow<BagValue>
 {
     ItemSlot slot = null!;
 

@@ -6,7 +6,7 @@ namespace Lantern.Game.Equipment;
 /// <summary>
 /// Shows an item with a mark if it is bound or locked. For equipment it also shows forge level and enchantment, for other items how many there are.
 /// </summary>
-public sealed class PieceSlot : Component
+public sealed class ItemDataSlot : Component
 {
     const int MaxSkills = 3, MaxStars = 9;
 

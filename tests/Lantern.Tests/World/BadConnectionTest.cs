@@ -7,7 +7,7 @@ using Lantern.Tests.Net;
 namespace Lantern.Tests.World;
 
 /// <summary>Base class of tests with an unreliable connection between game and server, both of which can also be closed and reopened.</summary>
-public abstract class BadLineTest : AccountTest
+public abstract class BadConnectionTest : AccountTest
 {
     /// <summary>Seconds after which the game has noticed a lost connection and has reconnected.</summary>
     const double ReconnectSeconds = 12;
