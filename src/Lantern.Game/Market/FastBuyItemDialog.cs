@@ -68,9 +68,9 @@ public sealed class FastBuyItemDialog : BaseDialog<FastBuyItemDialog>
 
     void Choose(int currency)
     {
-        if (this.chosenCurrency == currency)
+        if (chosenCurrency == currency)
             return;
-        this.chosenCurrency = currency;
+        chosenCurrency = currency;
         RequestRefreshData();
     }
 

@@ -32,7 +32,7 @@ public sealed partial class NewExchangePutDialog : BaseDialog<NewExchangePutDial
     {
         if (ItemUtil.GetInstance().FindTemplate(itemData) is not { } template || !TradeRules.IsTradable(template))
             return;
-        (localItemData, this.item, exProductInfo, saleAllowedFrom, priceStep) = (itemData, template, null, default, 0);
+        (localItemData, item, exProductInfo, saleAllowedFrom, priceStep) = (itemData, template, null, default, 0);
         chosenCurrency = template.soulStoneTradeBand ? TradeMoney.Gems : TradeMoney.SoulStones;
         currencies[chosenCurrency].IsOn = true;
         var max = IsPiece ? 1 : itemData.ItemParam;

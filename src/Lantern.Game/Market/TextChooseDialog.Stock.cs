@@ -27,7 +27,7 @@ public sealed partial class TextChooseDialog
     /// </summary>
     public TextChooseDialog RefreshItems(ProductNumbers productNumbers)
     {
-        if (choicesAtRequest != choices || this.numbersRequest?.Version != productNumbers.Version)
+        if (choicesAtRequest != choices || numbersRequest?.Version != productNumbers.Version)
             return this;
         for (var index = 0; index < listedItems.Length; index++)
             if (FindStock(productNumbers, listedItems[index]) is { } stock)

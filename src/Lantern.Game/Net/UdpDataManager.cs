@@ -11,7 +11,7 @@ public sealed class UdpDataManager : Singleton<UdpDataManager>
     readonly Dictionary<int, Action> listeners = [];
 
     /// <summary>Adds a listener for a reply. It gets the reply with <see cref="GetData"/>.</summary>
-    public void AddListener(MessageKind reply, Action listener) => this.listeners[reply.Code] = this.listeners.GetValueOrDefault(reply.Code) + listener;
+    public void AddListener(MessageKind reply, Action listener) => listeners[reply.Code] = listeners.GetValueOrDefault(reply.Code) + listener;
 
     /// <summary>Returns the latest reply, or null if there is none yet.</summary>
     public T? GetData<T>(IServerMessage<T> reply) where T : class, IMessage<T> => (T?)data.GetValueOrDefault(reply.Code);

@@ -77,7 +77,8 @@ public sealed class CraftTests : ServerTest
         var arranged = CraftOrder.Arrange([.. bows, .. swords]);
         Assert.Equal(
         [
-            .. first.OrderBy(LevelOf), .. Enumerable.Repeat(CraftOrder.EmptyCell, CraftOrder.Columns - first.Length % CraftOrder.Columns), .. second.OrderBy(LevelOf),
+            .. first.OrderBy(LevelOf), .. Enumerable.Repeat(CraftOrder.EmptyCell, CraftOrder.Columns - first.Length % CraftOrder.Columns),
+            .. second.OrderBy(LevelOf),
         ], arranged);
 
         var scrolls = DataTemplate.Shipped.combineTargetDetails

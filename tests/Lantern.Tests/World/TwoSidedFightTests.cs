@@ -103,7 +103,7 @@ public sealed class TwoSidedFightTests : HeroOnStage
         (status.ChallengerTeamMembers[0].CurrentHp, status.EnemiesTeamMembers[0].CurrentHp) = (1, hp / 2);
         status.ChallengerTeamMembers[0].Position.Add([3, 2]);
         Receive(Messages.MapBattle, status.Clone());
-        Assert.Equal(((System.Numerics.Vector2, int))(new(3, 2), life:hp), ((System.Numerics.Vector2, int hp))(rival.GetPosition(), hero.GetTempCombatState().hp));
+        Assert.Equal((new(3, 2), hp), (rival.GetPosition(), hero.GetTempCombatState().hp));
         rival.Destroy();
         Run(0.1);
         WaitFor(() => Received(Messages.MapBattleReport, MapBattleStatus.Parser).LastOrDefault() is { } report && report.ChallengerTeamMembers[0].CurrentHp == 0

@@ -19,7 +19,7 @@ sealed class BossCard : Component
     public BossCard With(params Node[] buttons)
     {
         foreach (var button in buttons)
-            button.SetParent(this.buttonRow);
+            button.SetParent(buttonRow);
         return this;
     }
 

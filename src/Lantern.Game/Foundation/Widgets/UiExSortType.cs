@@ -14,7 +14,7 @@ public sealed class UiExSortType : Component
     {
         icon.Sprite = sprite;
         txTitle.Text = Word(titleString);
-        this.index = value;
+        index = value;
         this.action = action;
     }
 

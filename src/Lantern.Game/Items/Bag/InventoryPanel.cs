@@ -74,7 +74,8 @@ public sealed partial class InventoryPanel : BasePanel
     void RefreshTabs() => Array.ForEach(tabs, static tab => tab.Refresh());
 
     /// <summary>Enables the button while a storage box accepts an item that the role carries, and no box is being filled.</summary>
-    void RefreshFillButton() => btFillBoxes.Interactable = !StorageBoxManager.GetInstance().isUploading.Value && StorageBoxManager.GetInstance().HasStorageItem();
+    void RefreshFillButton() =>
+        btFillBoxes.Interactable = !StorageBoxManager.GetInstance().isUploading.Value && StorageBoxManager.GetInstance().HasStorageItem();
 
     void RefreshStats() => stats.Show(PlayerRoleUtil.GetInstance().GetCombat() is { } hero ? CombatInfoDialog.SummaryOf(hero) : []);
 

@@ -70,7 +70,8 @@ public sealed class RankRow : ListRow<RankEntry>
         return Button(Row(
             (txRank = Text("", 34)).Bold().Centered().OneLine().Width(90), heroIcon, txName = Text("", 30).Plain().Bold().OneLine().GrowX(),
             (txValue = Text("", 30, Theme.Gold)).Bold().Right().OneLine(),
-            rewards = Rows<(ItemTemplate Item, int Number), RewardSlot>(Row().Spacing(Theme.SmallGap))).Padding(new Insets(8, 0, Theme.Margin, 0)).Height(Height),
+            rewards = Rows<(ItemTemplate Item, int Number), RewardSlot>(Row().Spacing(Theme.SmallGap)))
+                .Padding(new Insets(8, 0, Theme.Margin, 0)).Height(Height),
             () => ProfileManager.GetInstance().ShowWithoutActions(Item.RoleId));
     }
 

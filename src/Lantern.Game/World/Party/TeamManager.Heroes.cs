@@ -44,7 +44,7 @@ public sealed partial class TeamManager
     /// <summary>Shows only the members that take part in a battle, selected by role id. Null ends this selection.</summary>
     public void ShowOnly(Func<long, bool>? takesPart)
     {
-        this.memberFilter = takesPart;
+        memberFilter = takesPart;
         RefreshTeamMemberShow();
     }
 

@@ -62,7 +62,8 @@ static class RaidMatches
             {
                 search.Roles.Select(role => RoleCard.Of(session.For(role))).Select(static role => new MatchRoleInfo
                     {
-                        RoleId = role.Id, RoleName = role.Name, Level = role.Level, JobIndex = role.JobId, SkinIndex = role.SkinIndex, AttackPower = role.HunterValue,
+                        RoleId = role.Id, RoleName = role.Name, Level = role.Level, JobIndex = role.JobId, SkinIndex = role.SkinIndex,
+                        AttackPower = role.HunterValue,
                         MatchStatus = SeekerStatus.WaitsForFullParty,
                     }),
             },
