@@ -7,7 +7,7 @@ using Proto;
 
 namespace Lantern.Bench;
 
-/// <summary>Cost of a frame in a boss fight. The boss fills half the stage.</summary>
+/// <summary>Compares the time of a frame in a boss fight, in which the boss fills half the stage, with that in an idle battle.</summary>
 sealed class BossFrame : Benchmark
 {
     const int PartySize = 4, MobCount = 7, RankedRoles = 9, Frames = 500, FramesPerSecond = 50;
@@ -52,7 +52,7 @@ sealed class BossFrame : Benchmark
         })));
     }
 
-    /// <summary>Makes all fighters invulnerable, so that both stages stay the same, and gives each hero a pet.</summary>
+    /// <summary>Makes all fighters invulnerable, so that their number stays the same, and gives each hero a pet.</summary>
     static void PrepareFighters()
     {
         var pet = new PetModuleTemplate { icon = "wolf-head" };

@@ -14,7 +14,7 @@ using Vector3 = System.Numerics.Vector3;
 
 namespace Lantern.Bench;
 
-/// <summary>Cost of the scene tree in addition to drawing.</summary>
+/// <summary>Compares the time of frames of a scene with that of drawing the same quads directly.</summary>
 sealed class FrameCost : Benchmark
 {
     const int Sprites = 2000, Labels = 150, Panels = 40;

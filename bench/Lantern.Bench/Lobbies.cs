@@ -15,7 +15,9 @@ sealed class Lobbies : Benchmark
 {
     const int Rounds = 5;
 
-    /// <summary>Groups of lobbies, each with a simple scene. The time to open that scene is subtracted from the time to open a lobby.</summary>
+    /// <summary>
+    /// The scenes to measure, in groups. The time to open the simple scene "Before" is subtracted from the time to open each lobby of its group.
+    /// </summary>
     static readonly (GalleryScene Before, GalleryScene[] Lobbies)[] groups =
     [
         (new NoMails(),

@@ -36,7 +36,7 @@ sealed class MessageDelivery : Benchmark
 
         var envelopes = Enumerable.Range(0, Count).Select(_ => CommonData.Of(Messages.Gems, 1).ToByteArray()).ToArray();
         var stream = envelopes.SelectMany(static envelope => Frames.Of(envelope)).ToArray();
-        // Sums instead of minimums, because players experience all rounds.
+        // Sums instead of minimums, because players also notice the slow rounds.
         var (delivery, parsing) = (0.0, 0.0);
         for (var round = 0; round < WarmUpRounds + Rounds; round++)
         {

@@ -1,6 +1,6 @@
 namespace Lantern.Bench;
 
-/// <summary>A clock that only advances when told to, by one fixed step.</summary>
+/// <summary>A clock that only advances when told to, by one fixed step of 20 ms.</summary>
 sealed class StepTime : TimeProvider
 {
     long ticks;

@@ -80,7 +80,7 @@ static class Effects
             .Add(Percussion.Drum(88, 0.1), 0, 0.7).Add(Percussion.Drum(88, 0.12), 0.14, 0.9).Add(Flute.Play(440, 0.4, random, 293.66), 0.16, 0.25))),
     ];
 
-    /// <param name="loudness">Loudness in LUFS. Frequent sounds are softer.</param>
+    /// <param name="loudness">Loudness in LUFS (perceived loudness in decibels). Frequent sounds are softer.</param>
     static Mix[] Make(double seconds, double loudness, Action<Mix, Random> play)
     {
         var mix = new Mix(seconds);

@@ -3,6 +3,7 @@ namespace Lantern.Sounds;
 /// <summary>A bamboo flute: few overtones, some breath noise, and a vibrato on long notes.</summary>
 static class Flute
 {
+    /// <param name="previousFrequency">Frequency from which the tone glides to the note; the same as that of the note if it isn't connected to another.</param>
     public static float[] Play(double frequency, double seconds, Random random, double previousFrequency)
     {
         var sound = new float[(int)((seconds + 0.12) * Mix.Rate)];

@@ -2,7 +2,10 @@ namespace Lantern.Sounds;
 
 static partial class Music
 {
-    /// <summary>Loudness of the music in LUFS. It is the same for all tracks, so that the volume doesn't change between places.</summary>
+    /// <summary>
+    /// Loudness of the music in LUFS (perceived loudness in decibels). It is the same for all tracks, so that the volume doesn't change between
+    /// places.
+    /// </summary>
     const double Loudness = -24;
 
     /// <summary>All music of the game. Music that plays for hours consists of two alternating tracks in different keys.</summary>

@@ -1,6 +1,6 @@
 namespace Lantern.Sounds;
 
-/// <summary>Percussion and noises. Each decay is a time constant in seconds.</summary>
+/// <summary>Percussion and noises. Frequencies are in Hz. Each decay is a time constant in seconds.</summary>
 static class Percussion
 {
     public static float[] Woodblock(double frequency = 900) =>
@@ -25,6 +25,7 @@ static class Percussion
 
     /// <summary>Noise that glides from one frequency to another while it swells and fades.</summary>
     /// <param name="swell">Share of the duration after which the noise is loudest.</param>
+    /// <param name="relativeWidth">Width of the noise band, as a share of its frequency.</param>
     public static float[] Air(double seconds, double from, double to, Random random, double swell = 0.3, double relativeWidth = 0.8)
     {
         var sound = new float[(int)(seconds * Mix.Rate)];

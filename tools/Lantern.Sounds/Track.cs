@@ -20,6 +20,7 @@ sealed class Track(double tonic, double tempo, int bars, int seed)
 
     public Mix Finish(double roomSize, double loudness) => mix.AddReverb(roomSize, 0.32).Finish(loudness);
 
+    /// <summary>Adds a melody in the notation of <see cref="Note.Read"/>. It begins with this bar, counted from 0.</summary>
     /// <param name="octave">Number of octaves by which the melody is raised.</param>
     public Track Play(Voice voice, int bar, string melody, double gain, double pan = 0, int octave = 0)
     {

@@ -25,14 +25,14 @@ public sealed class AnimationClip
     /// <summary>Sorted by time.</summary>
     internal ReadOnlyList<Callback> Callbacks => new(callbacks);
 
-    /// <summary>Animates the descendant named <paramref name="part"/>. Without a key at time 0 it starts in its rest pose.</summary>
+    /// <summary>Animates the descendant named <paramref name="part"/>. Without a key at time 0, the part starts in its rest pose.</summary>
     public AnimationClip Move(string part, params PoseKey[] keys)
     {
         tracks.Add(new Track(part, keys is [{ Time: 0 }, ..] ? keys : [new PoseKey(0), .. keys]));
         return this;
     }
 
-    /// <summary>Calls an action with the nearest <typeparamref name="T"/> on the animated object or its parents. The time is in seconds.</summary>
+    /// <summary>At this time (in seconds), calls the action with the nearest <typeparamref name="T"/> on the animated object or its parents.</summary>
     public AnimationClip At<T>(float time, Action<T> action) where T : Component
     {
         var index = callbacks.FindIndex(callback => callback.Time > time);

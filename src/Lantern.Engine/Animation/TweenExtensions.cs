@@ -7,8 +7,8 @@ namespace Lantern.Engine.Animation;
 public static class TweenExtensions
 {
     /// <summary>
-    /// Calls <paramref name="step"/> now with 0, then on every frame with the progress of the change, finally with exactly 1. If the view is or
-    /// becomes hidden, the tween finishes at once. A named tween replaces a running one of the same name on the same object.
+    /// Calls <paramref name="step"/> now with 0, then on every frame with the progress of the change (0 = start, 1 = end), finally with exactly 1. If
+    /// the view is or becomes hidden, the tween finishes at once. A named tween replaces a running one of the same name on the same object.
     /// </summary>
     public static Tween Tween(this Component view, float seconds, Action<float> step, Ease ease = Ease.Out, string? name = null)
     {

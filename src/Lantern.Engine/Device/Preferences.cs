@@ -69,7 +69,7 @@ public sealed class Preferences
         }
     }
 
-    /// <summary>Reads the file, but keeps the changes made here since the last save. Returns false if the file can't be read.</summary>
+    /// <summary>Reads the file, but keeps the changes made here since the last save. Returns false if the file exists but can't be read.</summary>
     bool Read()
     {
         if (file is null || !File.Exists(file))

@@ -6,7 +6,7 @@ namespace Lantern.Engine.Drawing;
 
 /// <summary>
 /// Holds all sprites and glyphs on as few pages as possible, because graphics that share a page are drawn in one call. Regions are painted after
-/// their first request, many in parallel. When <see cref="Generation"/> increases, all regions returned earlier must be requested again.
+/// their first request, many in parallel.
 /// </summary>
 public sealed partial class Atlas(int pageSize = 2048, int maxPages = 8)
 {
@@ -16,6 +16,7 @@ public sealed partial class Atlas(int pageSize = 2048, int maxPages = 8)
     volatile Atlas? sourceAtlas;
     AtlasRegion solid;
 
+    /// <summary>Increases when the regions in use have to move to another page. All regions returned before must then be requested again.</summary>
     public int Generation { get; private set; }
 
     /// <summary>A region that is a single white point. Quads without an image show it, whatever their size.</summary>
@@ -44,8 +45,8 @@ public sealed partial class Atlas(int pageSize = 2048, int maxPages = 8)
     }
 
     /// <summary>
-    /// Returns the region with this key. If there is none yet, it is painted by the end of the picture. Equal keys must mean equal images. The
-    /// canvas is transparent and has its origin in the upper left.
+    /// Returns the region with this key. If there is none yet, it is painted in this size (in pixels) by the end of the picture. Equal keys must mean
+    /// equal images. The canvas on which it is painted is transparent and has its origin in the upper left corner.
     /// </summary>
     public AtlasRegion Get<TKey>(TKey key, int width, int height, Action<SKCanvas, TKey> paint) where TKey : notnull
     {

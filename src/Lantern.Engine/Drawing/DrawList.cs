@@ -40,7 +40,7 @@ public sealed partial class DrawList(Atlas atlas)
         atlas.BeginPicture();
         var generation = atlas.Generation;
         RefreshMeshes(app);
-        // The atlas has started a new generation in the meantime. Meshes that were filled earlier still refer to the previous one, so fill them again.
+        // The atlas has moved its regions in the meantime. Meshes that were filled earlier still refer to the old places, so fill them again.
         if (atlas.Generation != generation)
             RefreshMeshes(app);
         foreach (var fault in atlas.EndPicture())
@@ -135,7 +135,7 @@ public sealed partial class DrawList(Atlas atlas)
         return item.Area.Space.PixelsPerUnit * PaintedScale(scale);
     }
 
-    /// <summary>Rounds the scale to steps, so that a graphic that grows or shrinks isn't painted again for every frame.</summary>
+    /// <summary>Rounds the scale to steps, so that the mesh of a graphic that grows or shrinks isn't filled again in every frame.</summary>
     static float PaintedScale(float scale) => scale switch
     {
         < 0.25f => 0.25f,
@@ -153,7 +153,7 @@ public sealed partial class DrawList(Atlas atlas)
         drawn.MoveCount = -1;
         drawn.Mesh.Clear();
         drawn.Mesh.PixelsPerUnit = PixelsPerUnit(item);
-        // Keep the generation from before the fill, because the atlas may start another during it.
+        // Keep the generation from before the fill. If the atlas moves its regions during it, the mesh has to be filled again.
         drawn.Atlas = atlas;
         drawn.AtlasGeneration = atlas.Generation;
         try

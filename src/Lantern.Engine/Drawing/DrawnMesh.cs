@@ -17,8 +17,9 @@ sealed class DrawnMesh
     /// <summary>Pixels per unit of the canvas or the world when the mesh was last written.</summary>
     public float SpacePixelsPerUnit;
 
-    /// <summary>Index of the first quad in the draw list, valid in the arrangement with the number <see cref="ArrangementNumber"/>.</summary>
+    /// <summary>Index of the graphic's first quad in the draw list. Only valid until the list arranges its quads again.</summary>
     public int FirstQuad;
+    /// <summary>How many times the draw list had arranged its quads when <see cref="FirstQuad"/> was set.</summary>
     public int ArrangementNumber;
 
     /// <summary>Index of the graphic in the last <see cref="PaintedPicture"/>, which leaves out graphics without quads.</summary>

@@ -3,8 +3,8 @@ using Lantern.Engine.Scene;
 namespace Lantern.Engine.Drawing;
 
 /// <summary>
-/// Base class of components that draw something, on the canvas or in the world. The mesh is kept, and filled again when the graphic or the
-/// size of its rectangle has changed. On the canvas, graphics are drawn in tree order, later ones in front; in the world, by
+/// Base class of components that draw something, on the canvas (the user interface) or in the world. The mesh is kept, and filled again when the
+/// graphic or the size of its rectangle has changed. On the canvas, graphics are drawn in tree order, later ones in front; in the world, by
 /// <see cref="Order"/>.
 /// </summary>
 public abstract class Graphic : Component
@@ -37,7 +37,9 @@ public abstract class Graphic : Component
     /// <summary>Marks the mesh to be filled again before the next drawing.</summary>
     public void Redraw() => Drawn.IsStale = true;
 
-    /// <summary>Adds the quads, in the object's own space. The mesh is empty and has its pixels per unit set.</summary>
+    /// <summary>
+    /// Adds the graphic's quads to the mesh, in the object's own space. The mesh is empty at first, and its <see cref="Mesh.PixelsPerUnit"/> is set.
+    /// </summary>
     protected internal abstract void Fill(Mesh mesh, Atlas atlas);
 
     /// <summary>Whether corners are moved to whole pixels while the object is neither rotated nor scaled. Off for graphics that move smoothly.</summary>

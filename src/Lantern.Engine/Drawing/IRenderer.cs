@@ -1,6 +1,6 @@
 namespace Lantern.Engine.Drawing;
 
-/// <summary>Draws the scene on a screen. A program without a renderer runs the same, but can't be seen.</summary>
+/// <summary>Draws the scene of a program. Without a renderer, the program runs in the same way, but nothing is drawn.</summary>
 public interface IRenderer
 {
     void Draw(App app);

@@ -78,7 +78,9 @@ public sealed class LineView : Graphic
             new Vertex { Position = new Vector3(points[index] - toLeftEdge, 0), Color = color, Uv = new Vector2(u, region.UvMax.Y) });
     }
 
-    /// <summary>Returns the direction of the segment that begins at this point. Segments without a length are skipped, forwards or backwards.</summary>
+    /// <summary>
+    /// Returns the direction of the segment that begins at this point. Segments without a length are skipped, forwards (step 1) or backwards (-1).
+    /// </summary>
     Vector2 Direction(int index, int step)
     {
         for (; index >= 0 && index < points.Count - 1; index += step)

@@ -65,7 +65,7 @@ public sealed class Mesh
         return Byte(color.R * alpha) | Byte(color.G * alpha) << 8 | Byte(color.B * alpha) << 16 | Byte(alpha) << 24;
     }
 
-    /// <summary>Adds an upright quad. Atlas pages have their first row on top, so the upper corners get the smaller v.</summary>
+    /// <summary>Adds an upright quad. Atlas pages have their first row on top, so the upper corners get the smaller y on the page.</summary>
     void Add(Vector2 min, Vector2 max, in AtlasRegion region, uint topLeft, uint topRight, uint bottomLeft, uint bottomRight)
     {
         var corners = AddQuad(region.Page);

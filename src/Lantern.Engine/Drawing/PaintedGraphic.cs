@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Lantern.Engine.Drawing;
 
-/// <summary>A graphic as it was last painted.</summary>
+/// <summary>A graphic as it appears in one picture, for the comparison with the next.</summary>
 struct PaintedGraphic(in DrawItem item, int firstQuad)
 {
     public readonly DrawItem Item = item;
@@ -32,6 +32,7 @@ struct PaintedGraphic(in DrawItem item, int firstQuad)
     /// <summary>Reuses the rectangles of the previous picture, in which the graphic was the same.</summary>
     public void Keep(in PaintedGraphic previous) => (Bounds, Cover, Age) = (previous.Bounds, previous.Cover, previous.Age + 1);
 
+    /// <summary>Calculates <see cref="Bounds"/> and <see cref="Cover"/> from the vertices.</summary>
     public void Measure(ReadOnlySpan<Vertex> corners, Atlas atlas)
     {
         var (min, max) = (new Vector2(float.MaxValue), new Vector2(float.MinValue));

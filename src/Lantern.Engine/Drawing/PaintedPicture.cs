@@ -3,8 +3,8 @@ using System.Runtime.InteropServices;
 namespace Lantern.Engine.Drawing;
 
 /// <summary>
-/// Remembers the last painted picture, so that only the differences of the next one are painted. It compares the vertices, so graphics needn't
-/// report their changes, and changes without a visible effect cost nothing.
+/// Remembers the last painted picture, so that only the differences of the next one are painted. It compares the vertices, so that nothing is painted
+/// for changes without a visible effect.
 /// </summary>
 public sealed class PaintedPicture(DrawList list)
 {

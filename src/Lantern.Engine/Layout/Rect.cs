@@ -137,7 +137,7 @@ public sealed class Rect : Component
         }
     }
 
-    /// <summary>Updates the layout of the rectangle, its parents and everything below it now, so that the sizes can be read at once.</summary>
+    /// <summary>Updates the layout of the rectangle, its parents and its descendants now, so that the sizes can be read at once.</summary>
     public void Rebuild()
     {
         if (Node.Parent?.Rect is { } parent)
@@ -170,7 +170,7 @@ public sealed class Rect : Component
         isStale = true;
     }
 
-    /// <summary>Arranges the children, and everything below them, where something has changed.</summary>
+    /// <summary>Arranges the children and further descendants where something has changed.</summary>
     internal void Refresh()
     {
         if (!isStale && !hasStaleChild)

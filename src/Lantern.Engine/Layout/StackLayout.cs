@@ -3,9 +3,9 @@ using System.Numerics;
 namespace Lantern.Engine.Layout;
 
 /// <summary>
-/// Arranges children in a row or a column, each in its preferred size. Children with a <see cref="Rect.Grow"/> weight share the remaining length in
-/// proportion to it. If one of them would then get less than it prefers, all keep their preferred length and share only the surplus or shortage. In
-/// the other direction, children are stretched or aligned.
+/// Arranges children in a row or a column, normally each in its preferred length. Children with a <see cref="Rect.Grow"/> weight instead divide the
+/// length that the others leave, in proportion to their weights. If one of them would then get less than it prefers, each of them gets its preferred
+/// length, plus or minus its share of what is left over or missing. In the other direction, children are stretched or aligned.
 /// </summary>
 public sealed class StackLayout : LayoutGroup
 {
@@ -120,7 +120,9 @@ public sealed class StackLayout : LayoutGroup
         return line;
     }
 
-    /// <summary>Returns a child's width. If a row is too narrow and no child grows, those without a fixed width shrink, so that their texts wrap.</summary>
+    /// <summary>
+    /// Returns a child's width. If the row is too narrow and no child grows, children without a fixed width shrink, so that their texts wrap.
+    /// </summary>
     static float WidthInRow(Rect child, float availableLength, in StackLine line) =>
         line.Share(child.Measure(availableLength).X, child.Grow.X, canShrink: child.Width is null);
 

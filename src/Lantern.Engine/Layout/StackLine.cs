@@ -19,7 +19,7 @@ struct StackLine(float availableLength, float spacing)
     /// <summary>Unused length; 0 if a child grows.</summary>
     public readonly float Spare => totalWeight > 0 || float.IsInfinity(availableLength) ? 0 : Math.Max(0, availableLength - Length);
 
-    /// <summary>Adds a child. Those that can shrink do so if the row or column is too short and no child grows.</summary>
+    /// <summary>Adds a child with its preferred length. A child that can shrink does so if the row or column is too short and no child grows.</summary>
     public void Add(float length, float weight, bool canShrink)
     {
         Count++;
@@ -33,7 +33,7 @@ struct StackLine(float availableLength, float spacing)
         maxLengthPerWeight = Math.Max(maxLengthPerWeight, length / weight);
     }
 
-    /// <summary>Returns the final length of a child. All children must have been added before.</summary>
+    /// <summary>Returns the final length of a child from the values with which it was added. All children must have been added before.</summary>
     public readonly float Share(float length, float weight, bool canShrink)
     {
         if (float.IsInfinity(availableLength))

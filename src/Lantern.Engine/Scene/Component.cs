@@ -4,9 +4,9 @@ using Lantern.Engine.Timing;
 namespace Lantern.Engine.Scene;
 
 /// <summary>
-/// Base class of everything attached to a node. Wake runs once, inside the call that first makes the component active. Start runs once, before
-/// the first step or frame, when everything created with it has woken. A disabled component gets no steps and frames, but its listeners,
-/// routines and methods still work.
+/// Base class of everything attached to a node. Wake runs once, inside the call that activates the node or attaches the component to an active one.
+/// Start runs once, before the first step or frame, when everything created with it has woken. A disabled component gets no steps and frames, but its
+/// listeners, routines and methods still work.
 /// </summary>
 public abstract class Component
 {
@@ -61,8 +61,11 @@ public abstract class Component
 
     protected virtual void Wake() { }
     protected virtual void Start() { }
+    /// <summary>Called whenever the component has become enabled and shown.</summary>
     protected virtual void OnEnable() { }
+    /// <summary>Called whenever the component is no longer enabled and shown, also before it is destroyed.</summary>
     protected virtual void OnDisable() { }
+    /// <summary>Called when the component is destroyed, unless it has never been shown.</summary>
     protected virtual void OnDestroy() { }
 
     /// <summary>Wakes, enables or disables the component to match the state of its object.</summary>

@@ -41,6 +41,7 @@ public sealed partial class Node
     public ReadOnlyList<Node> Children => new(children);
     public ReadOnlyList<Component> Components => new(components);
     public bool IsDestroyed { get; private set; }
+    /// <summary>Whether the object is in the scene, and it and all its parents are switched on.</summary>
     public bool ActiveInHierarchy { get; private set; }
 
     /// <summary>The object's rectangle on the canvas; null for an object of the world.</summary>
@@ -178,7 +179,7 @@ public sealed partial class Node
         return null;
     }
 
-    /// <summary>Returns the first component of this type on the object or below it, depth first.</summary>
+    /// <summary>Returns the first component of this type on the object or its descendants, depth first.</summary>
     public T? GetComponentInChildren<T>(bool includeInactive = true) where T : class
     {
         if (!includeInactive && !ActiveInHierarchy)

@@ -3,7 +3,7 @@ namespace Lantern.Engine.Scene;
 /// <summary>Creates copies of a view. Pools use the template as the key for its copies.</summary>
 public abstract class Template
 {
-    /// <summary>Creates a copy below the parent, or at the top level of the scene if that is null.</summary>
+    /// <summary>Creates a copy as a child of the parent, or at the top level of the scene if the parent is null.</summary>
     public abstract Component Create(Node? parent = null);
 }
 

@@ -86,7 +86,7 @@ public sealed partial class Label
         float lineLeft;
         float lineWidth;
 
-        /// <summary>Draws one layer of the text: an outline in this colour, or the text itself if the colour is null.</summary>
+        /// <summary>Draws only the outlines in this colour, or the text itself if the colour is null.</summary>
         public void Draw(Color? outlineColor, float outlineWidth)
         {
             gradient = outlineColor is null ? label.gradient : null;

@@ -44,6 +44,7 @@ public sealed partial class Label
         return max.X > min.X;
     }
 
+    /// <summary>Returns whether moving the caret to the right goes back in the text.</summary>
     internal bool IsLeftwards(int index) => CurrentLayout.IsLeftwards(index);
 
     internal int LineOf(int index) => CurrentLayout.PositionOf(index).Line;

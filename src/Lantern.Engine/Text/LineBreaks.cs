@@ -21,8 +21,8 @@ static class LineBreaks
     static readonly SearchValues<char> particles = SearchValues.Create("はがをにでともへのや");
 
     /// <summary>
-    /// Returns whether a line may break between two characters. <paramref name="earlier"/> is the one before them: a number and its Chinese unit
-    /// stay together, as in "4 秒".
+    /// Returns whether a line may break between two characters. <paramref name="earlier"/> is the character before these two. It is needed to keep a
+    /// number and its Chinese unit together, as in "4 秒".
     /// </summary>
     public static bool IsAllowed(int earlier, int before, int after)
     {
@@ -65,6 +65,7 @@ static class LineBreaks
     /// <summary>Returns whether this is a combining accent, which is drawn over or under the letter before it.</summary>
     public static bool IsAccent(int rune) => rune is >= 0x300 and <= 0x36F;
 
+    /// <summary>Returns whether this is a Chinese or Japanese character, a full-width one, an emoji or a picture.</summary>
     public static bool IsIdeographic(int rune) => rune is PictureRune
         or >= 0x2E80 and < 0x3130 or >= 0x3190 and < 0xA000
         or >= 0xF900 and < 0xFB00 or >= 0xFE30 and < 0xFE50 or >= 0xFF00 and < 0xFFA0 or >= 0x1F000;

@@ -165,7 +165,7 @@ static class RightToLeft
 
     static int FormsOf(int rune) => arabicLetters.GetValueOrDefault(rune).Forms;
 
-    /// <summary>Returns the next character in this direction that isn't a vowel mark; 0 if there is none.</summary>
+    /// <summary>Returns the nearest character before (-1) or after (1) the index that isn't a vowel mark; 0 if there is none.</summary>
     static int Neighbour(ReadOnlySpan<TextElement> text, int index, int step)
     {
         do

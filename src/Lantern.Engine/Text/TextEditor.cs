@@ -31,7 +31,7 @@ sealed class TextEditor
     public Func<string, string>? TypingFilter { get; set; }
     public bool IsMultiline { get; set; }
 
-    /// <summary>Whether a sprite tag counts as the one character that it shows.</summary>
+    /// <summary>Whether a sprite tag is edited and counted as one character, like the picture that it shows.</summary>
     public bool HasSprites { get; set; }
 
     /// <summary>Replaces the whole text, regardless of the rules for typing.</summary>

@@ -5,7 +5,10 @@ namespace Lantern.Engine.Text;
 
 sealed partial class TextLayout
 {
-    /// <summary>Adds the lines up to the next line break in the text. Japanese lines end after a phrase, unless that takes more lines.</summary>
+    /// <summary>
+    /// Adds the lines up to the next line break in the text, and returns the start of the text after it. Japanese lines end after a phrase, unless
+    /// that takes more lines.
+    /// </summary>
     int AddParagraph(int start, float maxWidth)
     {
         var (firstLine, sizeBefore) = (lines.Count, Size);

@@ -23,7 +23,7 @@ public sealed class MainThread : SynchronizationContext
     internal void RunPosted(App app)
     {
         using var _ = new Scope(this);
-        // Work posted from here on waits for the next frame; otherwise work that posts itself again would block this one for ever.
+        // Work posted from here on waits for the next frame; otherwise work that posts itself again would block this frame for ever.
         for (var remaining = posted.Count; remaining > 0 && posted.TryDequeue(out var work); remaining--)
         {
             try

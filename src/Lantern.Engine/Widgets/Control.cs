@@ -62,7 +62,10 @@ public abstract class Control : Component, IPointerSurface
     /// <summary>Raised when the look of the control may change: it is pressed, hovered, focused, enabled or disabled, or gets another value.</summary>
     public event Action? StateChanged;
 
-    /// <summary>Called for a press on the control or anything inside it. Returns true if that has stopped a movement; the press then clicks nothing.</summary>
+    /// <summary>
+    /// Stops what moves in the control, such as a scrolling list. Called for a press on the control or anything inside it. If it returns true, the
+    /// press clicks nothing.
+    /// </summary>
     protected internal virtual bool StopMovement() => false;
 
     protected internal virtual void OnPointerDown(Vector2 point) { }
@@ -75,7 +78,7 @@ public abstract class Control : Component, IPointerSurface
     /// <summary>Called when the pointer has left the control, or another control has taken over the press as a drag.</summary>
     protected internal virtual void OnPointerExit() { }
 
-    /// <summary>Called when the control was pressed and released, unless a control has handled a drag in between.</summary>
+    /// <summary>Called when the pointer was pressed and released on the control, unless a control has handled a drag in between.</summary>
     protected internal virtual void OnClick() { }
 
     protected internal virtual void OnFocus() { }
@@ -84,6 +87,9 @@ public abstract class Control : Component, IPointerSurface
     /// <summary>Returns whether the control handles a drag. Called once, when a press begins to move.</summary>
     protected internal virtual bool HandlesDrag(Vector2 movement) => false;
 
+    /// <summary>
+    /// Called for every movement of a drag that the control handles. The movement is that since the last call, at first that since the press.
+    /// </summary>
     protected internal virtual void OnDrag(Vector2 point, Vector2 movement) { }
     protected internal virtual void OnDragEnd() { }
 

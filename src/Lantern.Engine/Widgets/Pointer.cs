@@ -5,7 +5,7 @@ using Lantern.Engine.Scene;
 
 namespace Lantern.Engine.Widgets;
 
-/// <summary>Passes what the player does with the pointer to the foremost control under it, before the other work of a frame.</summary>
+/// <summary>Passes what the player does with the pointer to the foremost control under it, before the steps of a frame.</summary>
 public sealed class Pointer
 {
     /// <summary>Distance in canvas units after which a press becomes a drag. If a control handles the drag, the press doesn't click.</summary>
@@ -83,7 +83,7 @@ public sealed class Pointer
     }
 
     /// <summary>Returns the foremost object that catches the pointer at a point of the screen, in pixels; null where the world is visible.</summary>
-    /// <param name="ignored">An object to leave out, with everything below it.</param>
+    /// <param name="ignored">An object to leave out, with its descendants.</param>
     public Node? FindAt(Vector2 pixels, Node? ignored = null) => HitTest.Run(app.Scene, pixels, ignored);
 
     internal void Run()

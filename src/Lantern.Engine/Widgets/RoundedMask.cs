@@ -8,6 +8,8 @@ namespace Lantern.Engine.Widgets;
 /// A white rounded rectangle: filled, as an outline or blurred. Only its upper left corner is painted. The other corners mirror it, and the
 /// space between them repeats its innermost pixel. Lengths are in screen pixels, so that all panels with the same radius share one image.
 /// </summary>
+/// <param name="Stroke">Width of the outline; 0 = filled.</param>
+/// <param name="Blur">Distance by which the blur extends beyond the edge; 0 = sharp.</param>
 readonly record struct RoundedMask(int Radius, float Stroke, int Blur)
 {
     int CornerSize => Math.Max(Radius, (int)MathF.Ceiling(Stroke)) + Blur * 2 + 1;

@@ -23,7 +23,7 @@ public sealed class GameWindow : IDisposable
     /// <param name="boundsFile">File that keeps the window's position and size for the next start; null keeps nothing.</param>
     public GameWindow(string title, IEnumerable<App> programs, int width = WindowBounds.Width, int height = WindowBounds.Height, string? boundsFile = null)
     {
-        // The first SKPaint of a process searches all fonts of the system, which can take longer than everything else.
+        // The first SKPaint of a process searches all fonts of the system. That can take long, so it happens in the background.
         _ = Task.Run(static () => new SKPaint().Dispose());
         var drawList = new DrawList(atlas);
         this.programs = new Programs(programs, drawList);

@@ -158,7 +158,7 @@ public sealed class LabelTests : IDisposable
         Assert.All(heights.Zip(heights.Skip(1)), static pair => Assert.True(pair.Second - pair.First > 4));
     }
 
-    /// <summary>Texts such as the names above heroes are drawn as outlines.</summary>
+    /// <summary>Texts can also be drawn as paths, such as the names above heroes.</summary>
     [Theory]
     [InlineData("שלום", "םולש")]
     [InlineData("سلام", "\uFEE1\uFEFC\uFEB3")]

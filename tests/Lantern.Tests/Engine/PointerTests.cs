@@ -52,7 +52,7 @@ public class PointerTests
         Assert.Equal((1, 1), (clicks, game.Errors.Count));
     }
 
-    /// <summary>Happens when a view takes long to open and the player keeps tapping.</summary>
+    /// <summary>All taps arrive in the same frame, as when a view takes long to open and the player keeps tapping.</summary>
     [Fact]
     public void Taps_during_a_long_frame_are_handled_in_order_and_at_their_positions()
     {
@@ -124,7 +124,7 @@ public class PointerTests
         Tap(0, 0);
         Assert.Equal(2, bought);
 
-        // A control that was already visible behind a closed one can be tapped at once.
+        // If a tap hides a control, the one that was already visible behind it can be tapped at once.
         var clicks = 0;
         AddControl<Button>(canvas, 0, 0, 300, 300).AddListener(() => clicks++);
         buy.Node.MoveToFront();

@@ -62,7 +62,7 @@ public sealed class TextFieldTests : IDisposable
         Assert.Equal(["changed 4", "ended 4"], events);
         Assert.Null(game.App.Input.Caret);
 
-        // A press elsewhere only ends the edit. If the field is empty, the press also takes effect.
+        // A press on the world behind the interface only ends the edit. If the field is empty, the world gets the press too.
         foreach (var text in (string[])["4", ""])
         {
             field.Text = text;
