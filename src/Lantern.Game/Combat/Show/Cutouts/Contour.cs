@@ -5,16 +5,18 @@ using SkiaSharp;
 namespace Lantern.Game.Combat.Show.Cutouts;
 
 /// <summary>
-/// Converts a list of points into a smooth line: "0 10 5 12! 9 4" starts at (0, 10), has a corner at (5, 12) and ends at (9, 4). x points
-/// to the right, the direction that figures face, and y points up from the ground.
+/// Builds the shapes and lines of drawings from lists of points: "0 10 5 12! 9 4" is a smooth line that starts at (0, 10), has a corner at (5, 12) and
+/// ends at (9, 4). x points to the right, the direction in which figures are drawn, and y points up.
 /// </summary>
 static class Contour
 {
+    /// <summary>Returns a smooth outline, which leads from the last point back to the first.</summary>
     public static SKPath Closed(string points) => Draw(points, isClosed: true);
 
+    /// <summary>Returns a smooth line from the first point to the last.</summary>
     public static SKPath Open(string points) => Draw(points, isClosed: false);
 
-    /// <summary>Returns the outline of a limb: round at both ends, with a width of its own at each.</summary>
+    /// <summary>Returns the outline of an arm or leg, with round ends that can differ in width.</summary>
     public static SKPath Limb(float x1, float y1, float width1, float x2, float y2, float width2)
     {
         var (from, to) = (new Vector2(x1, y1), new Vector2(x2, y2));
@@ -30,7 +32,7 @@ static class Contour
         return path.Detach();
     }
 
-    /// <summary>Returns the outline of something long and round, such as a snake. The third number of each point is the width.</summary>
+    /// <summary>Returns the outline of something long and round, such as a snake. Each point has three numbers: x, y and the width.</summary>
     public static SKPath Band(string points)
     {
         var line = ReadBand(points);
@@ -50,7 +52,7 @@ static class Contour
             path.ArcTo(new SKPoint(width / 2, width / 2), 0, SKPathArcSize.Small, SKPathDirection.CounterClockwise, ToPoint(to));
     }
 
-    /// <summary>Returns the belly plates of a band: short lines from its right edge across a share of its width.</summary>
+    /// <summary>Returns the lines between the belly plates of a snake. They start at the right edge of its band and cross a share of the width.</summary>
     public static SKPath Plates(float share, string points)
     {
         var line = ReadBand(points);
@@ -63,7 +65,7 @@ static class Contour
         return path.Detach();
     }
 
-    /// <summary>Returns spikes on the left side of a line, which lean towards its start.</summary>
+    /// <summary>Returns spikes on the left side of a line, seen from its start. They lean towards the start.</summary>
     public static SKPath Spikes(float height, string points)
     {
         var line = Smooth(Read(points).Points.ConvertAll(static point => new Vector3(point, 0)));
@@ -81,6 +83,7 @@ static class Contour
         return path.Detach();
     }
 
+    /// <summary>Returns an ellipse, or a circle if the second radius is 0.</summary>
     public static SKPath Disc(float x, float y, float radiusX, float radiusY = 0)
     {
         var path = new SKPathBuilder();
@@ -99,7 +102,7 @@ static class Contour
         return Smooth(points);
     }
 
-    /// <summary>Returns a smooth curve through the points, as many short lines.</summary>
+    /// <summary>Returns closely spaced points on a smooth curve through the given ones.</summary>
     static List<Vector3> Smooth(List<Vector3> points)
     {
         const int Steps = 7;
@@ -117,7 +120,7 @@ static class Contour
         return line;
     }
 
-    /// <summary>Returns a point on the edge of a band: on its left for 1, on its right for -1.</summary>
+    /// <summary>Returns a point on the edge of a band. Side 1 is the left one, seen from the start of the band, and -1 the right one.</summary>
     static Vector2 Edge(List<Vector3> line, int index, float side)
     {
         var direction = line[Math.Min(line.Count - 1, index + 1)] - line[Math.Max(0, index - 1)];
@@ -140,7 +143,7 @@ static class Contour
             path.Close();
         return path.Detach();
 
-        // At a corner or an end, the line heads straight for the next point.
+        // At a corner or an end, the line points straight at its neighbouring point.
         Vector2 StartTangent(int i, int next) => corners[i] || !isClosed && i == 0
             ? (points[next] - points[i]) / 3
             : Tangent(i, Vector2.Distance(points[i], points[next]));

@@ -4,12 +4,12 @@ using SkiaSharp;
 namespace Lantern.Game.Combat.Show.Cutouts;
 
 /// <summary>
-/// The drawing of a shadow puppet: parts on joints, in the rest pose and facing right. Its feet are at (0, 0), and the head of a man ends at a height
-/// of 100. Parts that are added later lie on top.
+/// The drawing of a figure, which is a shadow puppet: parts on joints, in the rest pose and facing right. The ground between its feet is (0, 0), and a
+/// human is 100 units tall. Parts that are added later lie on top.
 /// </summary>
 public sealed class Cutout
 {
-    /// <summary>A part that reaches below this height counts as standing on the ground.</summary>
+    /// <summary>Parts that reach below this height count as standing on the ground.</summary>
     const float Ankle = 8;
 
     readonly List<Part> parts = [];
@@ -24,19 +24,19 @@ public sealed class Cutout
     /// <summary>Height of the highest point, such as the tip of a horn.</summary>
     internal float Top => parts.Max(static part => part.Max.Y);
 
-    /// <summary>Second colour of the figure, used for its glowing panes.</summary>
+    /// <summary>Second colour of the figure, for the translucent panes in its leather.</summary>
     public Color Accent { get; set; } = Theme.Amber;
 
-    /// <summary>The ground that the figure covers: its middle, and the distance from there to each end.</summary>
+    /// <summary>The strip of ground on which the figure stands: its middle, and the distance from there to each end.</summary>
     internal (float Middle, float Reach) Footing => footing ??= MeasureFooting();
 
-    /// <summary>Distance from the middle that other figures should keep. For flying figures it ends before the tips of their thin wings.</summary>
+    /// <summary>Distance from the middle that other figures should keep. They may cover the wing tips of flying figures, so these are left out.</summary>
     internal float Clearance => clearance ??= parts.Exists(static part => part.Min.Y < Ankle) ? Footing.Reach
         : 0.6f * (parts.Max(static part => part.Max.X) - parts.Min(static part => part.Min.X)) / 2;
 
     internal ReadOnlyList<Part> Parts => new(parts);
 
-    /// <summary>All joints, parents before their children.</summary>
+    /// <summary>The joints except the root, parents before their children.</summary>
     internal ReadOnlyList<Link> Links => new(links);
 
     /// <summary>Creates a figure of a single part in the shape of an icon.</summary>
@@ -50,7 +50,7 @@ public sealed class Cutout
         return new Cutout { Height = bounds.Height * scale }.BeginPart(Cutouts.Joint.Root).Add(path, Ink.Leather);
     }
 
-    /// <summary>Returns a copy of the figure with another one behind it.</summary>
+    /// <summary>Returns a copy of this figure with the parts of another one behind its own.</summary>
     public Cutout InFrontOf(Cutout back)
     {
         var whole = new Cutout { Height = Height, Accent = Accent };
@@ -66,14 +66,17 @@ public sealed class Cutout
         return this;
     }
 
-    /// <summary>Adds a joint whose parts bend. The last two parameters are the vector to their far end.</summary>
+    /// <summary>Adds a joint whose parts bend. The last two parameters are the vector from the joint to their far end.</summary>
     public Cutout AddSoftJoint(Joint joint, Joint parent, float x, float y, float endX, float endY)
     {
         links.Add(new Link(joint, parent, new Vector2(x, y), new Vector2(endX, endY), 0));
         return this;
     }
 
-    /// <summary>Draws the following layers around a point, scaled and rotated, until the next call. (0, 0, 1) restores the figure's own coordinates.</summary>
+    /// <summary>
+    /// Moves, scales and rotates the layers that are added until the next call. With a negative scale they are upside down. (0, 0, 1) restores the figure's
+    /// own coordinates.
+    /// </summary>
     public Cutout SetTransform(float x, float y, float scale, float degrees = 0)
     {
         matrix = SKMatrix.CreateTranslation(x, y).PreConcat(SKMatrix.CreateScale(MathF.Abs(scale), scale)).PreConcat(SKMatrix.CreateRotationDegrees(degrees));

@@ -12,7 +12,7 @@ sealed class CutoutMesh
     readonly Matrix3x2[] matrices = new Matrix3x2[(int)Joint.Count];
     readonly Link[] links = new Link[(int)Joint.Count];
 
-    /// <summary>Sets the figure to draw and its stance. The matrix converts from the figure's own units to its position.</summary>
+    /// <summary>Sets the figure to draw and its stance. The matrix converts coordinates of the drawing into those of the mesh.</summary>
     public void Set(Cutout cutout, Stance stance, in Matrix3x2 transform)
     {
         matrices[(int)Joint.Root] = MatrixOf(default, 0, stance[Joint.Root]) * stance.Rotation * transform;
@@ -37,7 +37,7 @@ sealed class CutoutMesh
             Add(mesh, figure.Cutout.Parts[i], stance, figure.Glow(i), PaintedCutout.GlowMargin, packed);
     }
 
-    /// <summary>Returns the matrix of a joint, which scales and rotates around it and then shifts.</summary>
+    /// <summary>Returns the matrix that scales and rotates parts around their joint and then shifts them.</summary>
     static Matrix3x2 MatrixOf(Vector2 pivot, float rest, in Stance.JointPose pose)
     {
         var (sin, cos) = MathF.SinCos((rest + pose.Angle) * MathF.PI / 180);

@@ -4,8 +4,8 @@ using SkiaSharp;
 namespace Lantern.Game.Combat.Show.Cutouts;
 
 /// <summary>
-/// Reads the figures in assets/figures when they are first shown. The README there describes the format. All mistakes in a figure are
-/// reported together.
+/// Reads the drawing of a figure from assets/figures when it is first needed. The README there describes the format. If several lines contain mistakes,
+/// they are reported together.
 /// </summary>
 public sealed class FigureFile
 {
@@ -30,7 +30,7 @@ public sealed class FigureFile
 
     static string[]? Load(string name) => Assets.PathOf($"figures/{name}.txt") is var path && File.Exists(path) ? File.ReadAllLines(path) : null;
 
-    /// <param name="transform">Where a shared drawing from the folder parts is drawn; null for the figure itself.</param>
+    /// <param name="transform">Position, scale and rotation of a drawing from the folder parts, which figures share; null for the figure's own file.</param>
     void Parse(string name, Transform? transform)
     {
         if (readLines(name) is not { } lines)
@@ -100,7 +100,7 @@ public sealed class FigureFile
 
     static SKPath Disc(ref FigureFileLine line) => Contour.Disc(line.Number(), line.Number(), line.Number(), line.Number(0));
 
-    /// <summary>Adds rows of scales. Every second row is shifted by half a scale.</summary>
+    /// <summary>Fills a rectangle with rows of fish scales. Every second row is shifted by half the width of a scale.</summary>
     void AddScales(float left, float right, float bottom, float top)
     {
         const float Size = 4.6f;

@@ -25,6 +25,7 @@ struct FigureFileLine(string text)
         ? joint
         : throw new FormatException($"'{word}' is no joint.");
 
+    /// <summary>Returns the rest of the line, a list of points for <see cref="Contour"/>.</summary>
     public string Points()
     {
         var points = rest;

@@ -1,11 +1,12 @@
 namespace Lantern.Game.Combat.Show.Cutouts;
 
 /// <summary>
-/// The joints of cut-out figures. All figures use the same list, so that they can share movements. The forelegs of an animal are its
-/// arms.
+/// The joints of figures, which are the same for all of them so that they can share movements. Back means the far side, behind the body. An animal uses the
+/// arms as forelegs, and unusual figures use joints for other parts, such as the heads of a hydra.
 /// </summary>
 public enum Joint
 {
+    /// <summary>Moves the whole figure.</summary>
     Root,
     Trunk,
     Neck,

@@ -2,15 +2,15 @@ using SkiaSharp;
 
 namespace Lantern.Game.Combat.Show.Cutouts;
 
-/// <summary>The colours of a figure, and its height, over which the main colour changes gradually.</summary>
+/// <summary>The colours of a figure. The body colour becomes gradually lighter from the ground up to the given height.</summary>
 readonly record struct Dye(Color Body, Color Accent, float Height);
 
 /// <summary>
-/// Paints the parts of figures for the atlas, like the leather of a shadow puppet: coloured, with a bright rim, and lit from behind where it is cut.
+/// Paints the parts of figures like the leather of a shadow puppet: coloured, with a bright rim, and lit from behind where it is cut.
 /// </summary>
 static class Leather
 {
-    /// <summary>Width of the light between layers, and of the bright rim, in units of the drawing.</summary>
+    /// <summary>Widths of the bright line around each layer and of the lit rim inside it, in units of the drawing.</summary>
     const float Gap = 0.45f, Rim = 0.7f;
 
     static readonly Color light = Color.FromHex("#FFD08A"), paper = Color.FromHex("#FFF0CE");
@@ -45,6 +45,7 @@ static class Leather
     }
 
     /// <summary>Paints the soft light around a part.</summary>
+    /// <param name="blur">Standard deviation of the blur, in units of the drawing.</param>
     public static void PaintGlow(SKCanvas canvas, Part part, float blur)
     {
         using var soft = new SKPaint { ImageFilter = SKImageFilter.CreateBlur(blur, blur) };

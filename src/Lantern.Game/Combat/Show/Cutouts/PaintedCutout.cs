@@ -4,16 +4,20 @@ using SkiaSharp;
 
 namespace Lantern.Game.Combat.Show.Cutouts;
 
-/// <summary>A figure in its colours, with its parts painted into the atlas. Fighters of a stage share an instance if they have the same look.</summary>
+/// <summary>
+/// A figure in its colours, with its parts painted into the atlas, the picture from which the stage is drawn. Fighters of a stage share an instance if they
+/// have the same look.
+/// </summary>
 /// <param name="drawingScale">Units of the mesh per unit of the drawing.</param>
 sealed class PaintedCutout(Cutout cutout, Color bodyColor, Color accent, float drawingScale)
 {
-    /// <summary>Reach of the glow in units of the drawing, and its resolution as a share of that of the parts. Soft light needs fewer pixels.</summary>
+    /// <summary>How far the glow extends beyond a part, in units of the drawing, and its resolution as a share of that of the part.</summary>
     const float GlowReach = 5, GlowSharpness = 0.3f;
 
     readonly AtlasRegion[] bodies = new AtlasRegion[cutout.Parts.Count];
     readonly AtlasRegion[] glows = new AtlasRegion[cutout.Parts.Count];
     Atlas? atlas;
+    /// <summary>Generation of the atlas when the parts were painted. If the atlas has a newer one, they must be painted again.</summary>
     int generation;
     int paintedResolution;
 
@@ -29,10 +33,10 @@ sealed class PaintedCutout(Cutout cutout, Color bodyColor, Color accent, float d
     /// <summary>Units of the mesh per unit of the drawing.</summary>
     public float DrawingScale => drawingScale;
 
-    /// <summary>Paints the parts if they aren't in the atlas at this size.</summary>
+    /// <summary>Paints the parts into the atlas, unless they are already there at this size.</summary>
     public void Paint(Atlas into, float pixelsPerMeshUnit)
     {
-        // The resolution changes in steps of a few percent, so that a zooming stage doesn't repaint everything in each frame.
+        // The resolution is rounded up to 1/16 pixel per unit of the drawing, so that a zooming stage doesn't repaint everything in each frame.
         var resolution = (int)MathF.Ceiling(pixelsPerMeshUnit * drawingScale * 16);
         if (atlas == into && generation == into.Generation && paintedResolution == resolution)
             return;

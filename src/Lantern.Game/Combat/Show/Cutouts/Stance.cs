@@ -26,42 +26,45 @@ public sealed class Stance
         return this;
     }
 
-    /// <summary>Rotates the whole figure around a point at this height above its feet.</summary>
+    /// <summary>Rotates the whole figure around a point at the given height above its feet.</summary>
     public Stance Roll(float degrees, float height)
     {
         Rotation = Matrix3x2.CreateRotation(degrees * MathF.PI / 180, new Vector2(0, height));
         return this;
     }
 
-    /// <summary>Rotates the whole figure around its upright axis, like a sheet of paper.</summary>
+    /// <summary>Rotates the whole figure around its upright axis, like a sheet of paper: at 90 degrees only its edge is visible.</summary>
     public Stance Spin(float degrees)
     {
         Rotation = Matrix3x2.CreateScale(MathF.Cos(degrees * MathF.PI / 180), 1);
         return this;
     }
 
-    /// <summary>Bends a soft part, whose far end rotates further than its start.</summary>
+    /// <summary>Bends a soft part. Its far end rotates by the given degrees, the rest of it by less.</summary>
     public Stance Bend(Joint joint, float degrees)
     {
         jointPoses[(int)joint].Bend += degrees;
         return this;
     }
 
+    /// <summary>Moves a joint, in units of the drawing.</summary>
     public Stance Shift(Joint joint, float x, float y)
     {
         jointPoses[(int)joint].Shift += new Vector2(x, y);
         return this;
     }
 
+    /// <summary>Multiplies the width and the height of the parts on a joint by two factors.</summary>
     public Stance Stretch(Joint joint, float x, float y)
     {
         jointPoses[(int)joint].Stretch *= new Vector2(x, y);
         return this;
     }
 
-    /// <summary>Changes this stance gradually into another one. Soft parts change more slowly.</summary>
+    /// <summary>Brings this stance closer to another one, by as much as fits the seconds since the last call. Soft parts change more slowly.</summary>
     internal void Approach(Stance goal, ReadOnlyList<Link> links, float seconds)
     {
+        // Exponential rates per second.
         const float Stiff = 32, Soft = 9;
         var (stiff, soft) = (1 - MathF.Exp(-Stiff * seconds), 1 - MathF.Exp(-Soft * seconds));
         Rotation = goal.Rotation;
@@ -77,7 +80,9 @@ public sealed class Stance
     {
         public static readonly JointPose Rest = new() { Stretch = Vector2.One };
 
+        /// <summary>In degrees.</summary>
         public float Angle, Bend;
+        /// <summary>A distance in units of the drawing, and factors for width and height.</summary>
         public Vector2 Shift, Stretch;
 
         public static JointPose Lerp(in JointPose from, in JointPose to, float t) => new()

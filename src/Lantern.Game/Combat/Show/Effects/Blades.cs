@@ -51,7 +51,7 @@ static class Blades
         Sparks(brush, effect, 4, effect.Degrees, 30, 1.1f, spark);
     }
 
-    /// <summary>Draws cuts that run around the middle.</summary>
+    /// <summary>Draws three cuts that run around the target.</summary>
     public static void Whirl(Brush brush, in Effect effect)
     {
         var angle = 540 * effect.Eased;
@@ -92,6 +92,7 @@ static class Blades
         Drops(brush, effect, 4);
     }
 
+    /// <summary>Draws blood that drips from a fighter as long as a buff lasts.</summary>
     public static void Blood(Brush brush, in Effect effect)
     {
         for (var i = 0; i < Math.Clamp(effect.Count, 1, 6) + 1; i++)
@@ -102,6 +103,9 @@ static class Blades
         }
     }
 
+    /// <summary>Draws sparks that fly in a direction.</summary>
+    /// <param name="spread">Maximum degrees between a spark and that direction.</param>
+    /// <param name="reach">About how far they fly, as a factor of the size of the effect.</param>
     public static void Sparks(Brush brush, in Effect effect, int count, float degrees, float spread, float reach, Color color)
     {
         for (var i = 0; i < count; i++)
@@ -122,7 +126,7 @@ static class Blades
         brush.Light(Stamp.Crescent, point, reach * 0.94f, (degrees + sweep + 6) * effect.Side, spark.WithAlpha(fade * 0.9f));
     }
 
-    /// <summary>Draws an arc on a flattened circle. It fades towards its end.</summary>
+    /// <summary>Draws an arc of 144 degrees on a flattened circle. It runs clockwise and fades towards its end.</summary>
     static void FlatArc(Brush brush, Vector2 point, Vector2 reach, float angle, Color color)
     {
         const int Steps = 9;
@@ -134,6 +138,7 @@ static class Blades
         }
     }
 
+    /// <summary>Draws blood that splashes from a wound.</summary>
     static void Drops(Brush brush, in Effect effect, int count)
     {
         for (var i = 0; i < count; i++)

@@ -40,7 +40,7 @@ static class Blessings
         const int Petals = 11;
         for (var i = 0; i < Petals; i++)
         {
-            // Petals at the back are longer than those in front, which point towards the viewer.
+            // Petals on the far side look longer than those in front, which point towards the viewer.
             var angle = 90 + (i % 2 == 0 ? 1 : -1) * (i + 0.5f) * 180f / Petals;
             var offset = Effect.Around(angle, 0.7f * open) * Field.Flat * effect.Size;
             var rise = 0.32f + 0.14f * MathF.Sin(angle * MathF.PI / 180);

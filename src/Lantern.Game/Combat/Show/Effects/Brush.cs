@@ -3,7 +3,7 @@ using Lantern.Engine.Drawing;
 
 namespace Lantern.Game.Combat.Show.Effects;
 
-/// <summary>Draws stamps, the shapes of which effects consist, onto the stage. Paper covers what lies behind it, light brightens it.</summary>
+/// <summary>Draws effects on the stage. They consist of stamps: shapes of paper, which cover the background, and of light, which brighten it.</summary>
 sealed class Brush
 {
     /// <summary>Radius from which a soft light counts as large, in world units.</summary>
@@ -21,17 +21,19 @@ sealed class Brush
         stamps.Paint(atlas);
     }
 
-    /// <param name="reach">Distance from the middle to the sides.</param>
+    /// <summary>Draws a shape of paper.</summary>
+    /// <param name="reach">Half its width and half its height, as in the other methods.</param>
     public void Paper(Stamp stamp, Vector2 middle, Vector2 reach, float degrees, Color color) => Add(stamp, middle, reach, degrees, Mesh.Pack(color));
 
     public void Paper(Stamp stamp, Vector2 middle, float reach, float degrees, Color color) => Paper(stamp, middle, new Vector2(reach), degrees, color);
 
-    /// <summary>Draws light. Without an alpha value, the mesh adds the premultiplied colour to what lies behind it.</summary>
+    /// <summary>Draws a shape of light. Its alpha value is set to 0, so that the mesh adds the premultiplied colour to what lies behind it.</summary>
     public void Light(Stamp stamp, Vector2 middle, Vector2 reach, float degrees, Color color) =>
         Add(stamp, middle, reach, degrees, Mesh.Pack(color) & 0x00FFFFFF);
 
     public void Light(Stamp stamp, Vector2 middle, float reach, float degrees, Color color) => Light(stamp, middle, new Vector2(reach), degrees, color);
 
+    /// <summary>Draws a round, soft light.</summary>
     public void Glow(Vector2 middle, float reach, Color color) => Light(Stamp.Dot, middle, reach, 0, color);
 
     /// <summary>Draws paper that is lit from behind: a glow, the paper, and a bright core.</summary>

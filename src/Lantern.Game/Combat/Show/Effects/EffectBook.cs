@@ -3,7 +3,7 @@ namespace Lantern.Game.Combat.Show.Effects;
 /// <summary>Draws the current state of an effect.</summary>
 delegate void EffectPainter(Brush brush, in Effect effect);
 
-/// <summary>How each shape is drawn: in the air in front of the fighters, on the ground below them, or both.</summary>
+/// <summary>The methods that draw each shape: in the air in front of the fighters, on the ground below them, or both.</summary>
 static class EffectBook
 {
     static readonly EffectPainter?[] air = new EffectPainter?[Enum.GetValues<EffectShape>().Length];

@@ -3,8 +3,8 @@ using Lantern.Engine.Drawing;
 namespace Lantern.Game.Combat.Show.Effects;
 
 /// <summary>
-/// Draws the parts of effects that lie on the ground, or those in the air. Large soft lights are always drawn with the ground, so that they don't
-/// hide the fighters.
+/// Draws the parts of effects that lie on the ground, or those in the air. Large soft lights in the air are drawn with the ground, behind the fighters, so
+/// that they don't hide them.
 /// </summary>
 sealed class EffectLayer : Graphic
 {

@@ -2,13 +2,13 @@ using System.Numerics;
 
 namespace Lantern.Game.Combat.Show.Effects;
 
-/// <summary>All visible effects. Those that end by themselves are kept here; lasting ones must be added again for every frame.</summary>
+/// <summary>All visible effects. Those with a fixed duration are kept here; lasting ones must be added again for each frame.</summary>
 sealed class Effects
 {
     /// <summary>World units from the middle to the edge of an effect of size 1.</summary>
     const float Reach = 0.85f;
 
-    /// <summary>Maximum number of equal effects at once, if the template sets none.</summary>
+    /// <summary>Maximum number of effects with the same template at once, if the template sets none.</summary>
     const int DefaultMaxCount = 7;
 
     readonly List<Burst> bursts = [];
@@ -16,6 +16,7 @@ sealed class Effects
     int nextSeed;
 
     /// <summary>Adds an effect. If the template's maximum is reached, the oldest of its effects is removed.</summary>
+    /// <param name="size">Factor for the size of the template.</param>
     /// <param name="seconds">Duration; 0 = that of the template.</param>
     public void Add(EffectTemplate template, Vector2 from, Vector2 position, float size, float seconds)
     {

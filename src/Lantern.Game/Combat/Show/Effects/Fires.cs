@@ -39,7 +39,7 @@ static class Fires
         Rise(brush, effect, 8, flame);
     }
 
-    /// <summary>Draws a meteor that falls from the sky, from the side of the fighter that called it, and explodes.</summary>
+    /// <summary>Draws a meteor that comes from the sky, on the side of the fighter that caused it, and explodes at the target.</summary>
     public static void Meteor(Brush brush, in Effect effect)
     {
         const float LandingProgress = 0.34f;
@@ -110,7 +110,7 @@ static class Fires
         var reach = Field.Flat * effect.Size;
         for (var i = 0; i < Count; i++)
         {
-            // From back to front.
+            // The flames on the far side are drawn first.
             var degrees = 90 + (i % 2 == 0 ? 1 : -1) * (i + 0.5f) * 180f / Count;
             var flicker = 1 + 0.3f * MathF.Sin(effect.Age * 8 + i * 2.3f);
             var point = effect.Middle + Effect.Around(degrees, 1) * reach;

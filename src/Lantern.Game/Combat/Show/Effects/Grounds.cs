@@ -20,7 +20,7 @@ static class Grounds
 
     public static void Lotus(Brush brush, in Effect effect) => Disc(brush, effect, Stamp.Lotus, 0.6f);
 
-    /// <summary>Marks where a hit will land, with a circle that fills until then.</summary>
+    /// <summary>Warns of an opponent's attack, with a circle that fills until its hit.</summary>
     public static void Warning(Brush brush, in Effect effect)
     {
         var reach = Field.Flat * effect.Size;
@@ -58,6 +58,8 @@ static class Grounds
         }
     }
 
+    /// <summary>Draws a pattern that rotates on the ground.</summary>
+    /// <param name="speed">1 = 30 degrees per second.</param>
     static void Disc(Brush brush, in Effect effect, Stamp stamp, float speed)
     {
         var reach = Field.Flat * effect.Size;

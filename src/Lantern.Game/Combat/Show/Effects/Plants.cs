@@ -82,7 +82,7 @@ static class Plants
         }
     }
 
-    /// <summary>Draws mushrooms that burst.</summary>
+    /// <summary>Draws mushrooms and a cloud of their spores.</summary>
     public static void Spores(Brush brush, in Effect effect)
     {
         var fade = 1 - effect.Progress * effect.Progress;

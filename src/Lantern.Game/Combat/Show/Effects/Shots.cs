@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Lantern.Game.Combat.Show.Effects;
 
-/// <summary>Effects that fly from one fighter to another. The first part of their duration is the flight, the rest shows the hit.</summary>
+/// <summary>Effects that fly or fall to their target. The first part of their duration is the flight, the rest shows the hit.</summary>
 static class Shots
 {
     /// <summary>Share of the duration that the flight takes.</summary>

@@ -141,7 +141,7 @@ static class Skies
 
     public static void Bolt(Brush brush, in Effect effect, Vector2 from)
     {
-        // The lightning flickers: its path changes every few frames.
+        // The lightning flickers: its path changes 24 times per second.
         var flicker = (int)(effect.Age * 24);
         var fade = 1 - effect.Progress;
         var to = effect.Middle - new Vector2(0, 0.3f * effect.Size);
@@ -161,7 +161,7 @@ static class Skies
         brush.Glow(effect.Middle, effect.Size * 1.7f, effect.Faded(fade));
     }
 
-    /// <summary>Draws an arc of light that fades at both ends.</summary>
+    /// <summary>Draws an arc of light that begins at the given angle and fades at both ends. Each step makes it 14 degrees longer.</summary>
     public static void Arc(Brush brush, Vector2 point, Vector2 reach, float angle, int steps, Color color)
     {
         for (var i = 0; i < steps; i++)

@@ -37,7 +37,7 @@ static class Spirits
         brush.Lit(Stamp.Skull, effect.Middle + new Vector2(0, 0.2f * effect.Eased), effect.Size * (0.35f + 0.25f * effect.Eased), 0, effect.Faded(fade));
     }
 
-    /// <summary>Draws strips of yellow paper that close in on the target.</summary>
+    /// <summary>Draws strips of yellow paper that circle the target and come closer.</summary>
     public static void Talismans(Brush brush, in Effect effect)
     {
         var fade = Math.Min(1, (1 - effect.Progress) * 2.5f);
@@ -61,7 +61,7 @@ static class Spirits
         brush.Glow(effect.Middle, 1.4f * effect.Size, effect.Faded(fade * 0.6f));
     }
 
-    /// <summary>Draws threads of life that flow out of the target.</summary>
+    /// <summary>Draws threads of life that flow up out of the target, into a hand above it.</summary>
     public static void Debt(Brush brush, in Effect effect)
     {
         for (var i = 0; i < 10; i++)

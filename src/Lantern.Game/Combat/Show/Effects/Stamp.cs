@@ -1,13 +1,13 @@
 namespace Lantern.Game.Combat.Show.Effects;
 
-/// <summary>The shapes of light and paper from which all effects are built.</summary>
+/// <summary>The shapes of light and paper of which effects consist.</summary>
 enum Stamp
 {
     // Light
     Dot,
     Streak,
 
-    /// <summary>Soft at the sides only, so that several can be joined into a line.</summary>
+    /// <summary>A line whose ends aren't soft, so that several can be joined into a longer one.</summary>
     Beam,
     Ring,
     Crescent,
@@ -36,6 +36,7 @@ enum Stamp
     Web,
 
     // Detailed patterns, mostly for the ground
+    /// <summary>A magic circle.</summary>
     Seal,
     Lotus,
     Crack,

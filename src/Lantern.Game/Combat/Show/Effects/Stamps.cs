@@ -4,13 +4,14 @@ using SkiaSharp;
 
 namespace Lantern.Game.Combat.Show.Effects;
 
-/// <summary>Paints each stamp once into the atlas, in white. In the drawings, x and y go from -10 to 10, with y pointing up.</summary>
+/// <summary>Paints the stamps, the shapes of effects, in white into the atlas. In their drawings, x and y go from -10 to 10, and y points up.</summary>
 sealed class Stamps
 {
     const float Reach = 10;
 
     readonly AtlasRegion[] regions = new AtlasRegion[(int)Stamp.Count];
     Atlas? atlas;
+    /// <summary>Generation of the atlas when the stamps were painted. If the atlas has a newer one, they must be painted again.</summary>
     int generation = -1;
 
     public AtlasRegion this[Stamp stamp] => regions[(int)stamp];

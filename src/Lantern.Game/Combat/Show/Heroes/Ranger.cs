@@ -5,6 +5,7 @@ using static Lantern.Game.Combat.Show.Moves.Curve;
 
 namespace Lantern.Game.Combat.Show.Heroes;
 
+/// <summary>How the ranger looks and moves. An attack or skill starts at 0, hits at 1 and ends at 2.</summary>
 public static class Ranger
 {
     public static readonly FigureKind Kind = new()
@@ -23,7 +24,7 @@ public static class Ranger
         },
         Attack = static (stance, time) =>
         {
-            // Movements are added to the standing pose, in which the bow is lowered and the arrow hidden.
+            // The stance already contains the standing pose, in which the bow is lowered and the arrow hidden. Start from the rest pose instead.
             stance.Clear();
             Lower(stance, At(time, (0, 1), (0.4f, 0), (1.4f, 0), (2, 1)));
             // The bowstring follows the hand until the hand lets go.
@@ -34,7 +35,7 @@ public static class Ranger
         },
     };
 
-    /// <summary>Lowers the bow, which is only raised to shoot; 1 = completely.</summary>
+    /// <summary>Lowers the bow and hides the arrow: 0 = ready to shoot, 1 = completely lowered and hidden.</summary>
     static void Lower(Stance stance, float amount) => stance
         .Rotate(BackArm, -52 * amount).Rotate(BackHand, -16 * amount).Rotate(BackWeapon, 34 * amount).Rotate(Arm, 34 * amount).Rotate(Hand, 28 * amount)
             .Stretch(Weapon, 1 - amount, 1 - amount);

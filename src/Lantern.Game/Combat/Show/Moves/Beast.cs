@@ -4,7 +4,10 @@ using static Lantern.Game.Combat.Show.Moves.Curve;
 
 namespace Lantern.Game.Combat.Show.Moves;
 
-/// <summary>Movements of four-legged figures. Their forelegs are the arms.</summary>
+/// <summary>
+/// Movements of four-legged figures. Arm and Leg are the foreleg and the hind leg on the near side, BackArm and BackLeg those on the far side. Attacks
+/// and falls start at phase 0, hit at 1 and end at 2.
+/// </summary>
 static class Beast
 {
     public static void Breathe(Stance stance, float time)
@@ -29,7 +32,7 @@ static class Beast
         stance.Bend(Tail, 10 + 8 * Swing(step, 1)).Bend(Hair, -8 + 5 * Swing(step, 2)).Bend(Cape, -8 + 5 * Swing(step, 2));
     }
 
-    /// <summary>Runs in leaps: first both forelegs, then both hind legs.</summary>
+    /// <summary>Runs in leaps: moves first both forelegs, then both hind legs.</summary>
     public static void Gallop(Stance stance, float time)
     {
         var step = time * 2.1f;
@@ -70,7 +73,7 @@ static class Beast
         stance.Shift(Root, -5 * strength, 1.5f * strength).Rotate(Trunk, 5 * strength).Rotate(Neck, 16 * strength).Rotate(Head, 8 * strength)
             .Rotate(Jaw, -20 * strength).Bend(Tail, -20 * strength);
 
-    /// <summary>Collapses and rolls onto the side.</summary>
+    /// <summary>Raises the head, then collapses with spread legs.</summary>
     public static void Fall(Stance stance, float time)
     {
         var down = At(time, (0, 0), (0.35f, -0.12f), (1.1f, 1));

@@ -4,9 +4,10 @@ using static Lantern.Game.Combat.Show.Moves.Curve;
 
 namespace Lantern.Game.Combat.Show.Moves;
 
-/// <summary>Movements of snakes, and of figures with many legs.</summary>
+/// <summary>Movements of snakes, spiders and the like. Attacks and falls start at phase 0, hit at 1 and end at 2.</summary>
 static class Creeper
 {
+    /// <summary>The joints that serve as the eight legs of a spider, from front to back.</summary>
     static readonly Joint[] legs = [Arm, BackArm, Hand, BackHand, Leg, BackLeg, Foot, BackFoot];
 
     public static void Coil(Stance stance, float time) => stance.Rotate(Neck, 5 * Swing(time, 0.5f)).Bend(Neck, 9 * Swing(time, 0.5f, 0.2f))

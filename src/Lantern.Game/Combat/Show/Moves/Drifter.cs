@@ -4,7 +4,7 @@ using static Lantern.Game.Combat.Show.Moves.Curve;
 
 namespace Lantern.Game.Combat.Show.Moves;
 
-/// <summary>Movements of figures that hop, float or fly.</summary>
+/// <summary>Movements of figures that hop, float or fly. Attacks and falls start at phase 0, hit at 1 and end at 2.</summary>
 static class Drifter
 {
     public static void Float(Stance stance, float time) => stance.Shift(Root, 0, 7 + 3.5f * Swing(time, 0.45f)).Rotate(Root, 3 * Swing(time, 0.3f))

@@ -4,7 +4,7 @@ using static Lantern.Game.Combat.Show.Moves.Curve;
 
 namespace Lantern.Game.Combat.Show.Moves;
 
-/// <summary>Movements of heavy figures on two legs, and attacks with weapons.</summary>
+/// <summary>Movements of heavy figures on two legs, and attacks with weapons. Attacks and falls start at phase 0, hit at 1 and end at 2.</summary>
 static class Golem
 {
     public static void Walk(Stance stance, float time)

@@ -4,9 +4,10 @@ using static Lantern.Game.Combat.Show.Moves.Curve;
 
 namespace Lantern.Game.Combat.Show.Moves;
 
-/// <summary>Movements of a figure with nine heads on long necks, which move independently.</summary>
+/// <summary>Movements of a figure with nine heads on long necks. Attacks and falls start at phase 0, hit at 1 and end at 2.</summary>
 static class Hydra
 {
+    /// <summary>The joints that serve as the nine heads.</summary>
     static readonly Joint[] heads = [Neck, Hand, Arm, Wing, BackWing, Hair, Cape, Spare, SpareTip];
 
     /// <summary>Sways each head at its own pace.</summary>

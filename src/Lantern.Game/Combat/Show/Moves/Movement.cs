@@ -3,7 +3,7 @@ using Lantern.Game.Combat.Show.Cutouts;
 namespace Lantern.Game.Combat.Show.Moves;
 
 /// <summary>
-/// Adds a movement, as it is at a time, to the stance of a figure. For standing and walking, the time is in seconds. For an action, 0 is its start, 1 the time
-/// of its hit and 2 its end, however long it takes.
+/// Moves the joints of a figure to where they are at the given time of a movement. For standing and walking, the time is in seconds. For an attack, a skill or
+/// a fall, it is the phase: 0 = the start, 1 = the hit, 2 = the end, however long these take. For a flinch, it is the strength instead, from 0 to 1.
 /// </summary>
 public delegate void Movement(Stance stance, float time);

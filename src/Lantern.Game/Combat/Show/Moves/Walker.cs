@@ -4,7 +4,7 @@ using static Lantern.Game.Combat.Show.Moves.Curve;
 
 namespace Lantern.Game.Combat.Show.Moves;
 
-/// <summary>Movements of human figures: standing, walking, floating, flinching and falling.</summary>
+/// <summary>Movements of human figures: standing, walking, floating, flinching and falling. The fall starts at phase 0 and ends at 2.</summary>
 static class Walker
 {
     public static void Breathe(Stance stance, float time)
@@ -56,7 +56,7 @@ static class Walker
         stance.Shift(Root, -4 * strength, 0).Rotate(Trunk, 13 * strength).Rotate(Head, 10 * strength).Rotate(Arm, 12 * strength).Rotate(BackArm, 16 * strength)
             .Bend(Cape, 14 * strength).Bend(Skirt, 8 * strength);
 
-    /// <summary>Staggers back, sinks to the knees and falls flat on the ground.</summary>
+    /// <summary>Staggers, sinks to the knees and falls over backwards.</summary>
     public static void Fall(Stance stance, float time)
     {
         stance.Rotate(Root, At(time, (0, 0), (0.5f, 10), (1, 34), (1.35f, 86), (1.5f, 82), (1.6f, 86)))
@@ -70,6 +70,7 @@ static class Walker
     }
 
     /// <summary>Moves hair, cape and other loose parts with the air.</summary>
+    /// <param name="wind">About how many degrees they are bent on average; negative = backwards.</param>
     static void SwayLooseParts(Stance stance, float time, float wind) => stance
         .Bend(Cape, wind * 1.2f + 4 * Swing(time, 0.37f)).Bend(Hair, wind * 0.7f + 7 * Swing(time, 0.45f, 0.3f)).Bend(Sash, wind + 8 * Swing(time, 0.4f, 0.6f))
             .Bend(Skirt, 1.5f * Swing(time, 0.3f))

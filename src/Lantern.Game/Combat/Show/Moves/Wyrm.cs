@@ -4,7 +4,10 @@ using static Lantern.Game.Combat.Show.Moves.Curve;
 
 namespace Lantern.Game.Combat.Show.Moves;
 
-/// <summary>Movements of dragons, which swim through the air: a wave runs from the neck to the tip of the tail.</summary>
+/// <summary>
+/// Movements of dragons, which swim through the air: a wave runs from the neck to the tip of the tail. Attacks and falls start at
+/// phase 0, hit at 1 and end at 2.
+/// </summary>
 static class Wyrm
 {
     public static void Hover(Stance stance, float time) => Wave(stance, time, 1);
@@ -21,7 +24,7 @@ static class Wyrm
         .Rotate(BackArm, Blow(time, -10, 50)).Bend(Tail, Blow(time, 18, -26)).Bend(Hair, Blow(time, 16, -26)).Rotate(Wing, Blow(time, 24, -24))
         .Rotate(BackWing, Blow(time, 24, -24));
 
-    /// <summary>Breathes in and blows at the opponent.</summary>
+    /// <summary>Attacks with the breath: breathes in, then out at the opponent.</summary>
     public static void Breathe(Stance stance, float time) => stance.Rotate(Neck, Hold(time, 16)).Rotate(Head, Blow(time, 20, -16))
         .Rotate(Jaw, At(time, (0, 0), (0.7f, -8), (0.95f, -44), (1.6f, -40), (2, 0))).Stretch(Trunk, 1 + Hold(time, 0.05f), 1 + Hold(time, 0.08f))
         .Rotate(Arm, Hold(time, 26)).Rotate(BackArm, Hold(time, 30)).Bend(Hair, Hold(time, 22) + 8 * Swing(time, 3)).Rotate(Wing, Hold(time, 26))
