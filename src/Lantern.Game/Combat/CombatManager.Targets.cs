@@ -16,7 +16,7 @@ public sealed partial class CombatManager
         return x * x + y * y;
     }
 
-    /// <summary>Returns the fighter that <paramref name="precedenceType"/> prefers, or null if none is within the range.</summary>
+    /// <summary>Returns the fighter that <paramref name="precedenceType"/> prefers, or null if no suitable one is within the range.</summary>
     public CombatMod? GetNearCombat(PrecedenceType precedenceType, CombatMod ownCombat, CombatTag[] combatTags, float skillDistanceSq) =>
         precedenceType switch
         {
@@ -96,7 +96,9 @@ public sealed partial class CombatManager
         return chosen;
     }
 
-    /// <summary>Returns a random fighter in range, even a hidden one. Of several sides with fighters in range, the last one counts.</summary>
+    /// <summary>
+    /// Returns a random fighter in range, even a hidden one. Of several sides with fighters in range, the last in <paramref name="combatTags"/> counts.
+    /// </summary>
     CombatMod? FindRandom(Vector2 position, CombatTag[] combatTags, float rangeSq)
     {
         var all = GetPositions();
@@ -113,7 +115,9 @@ public sealed partial class CombatManager
         return chosen;
     }
 
-    /// <summary>Returns the closest fighter in range, even a hidden one. Of several sides with fighters in range, the last one counts.</summary>
+    /// <summary>
+    /// Returns the closest fighter in range, even a hidden one. Of several sides with fighters in range, the last in <paramref name="combatTags"/> counts.
+    /// </summary>
     CombatMod? FindClosest(Vector2 position, CombatTag[] combatTags, float rangeSq)
     {
         var all = GetPositions();

@@ -71,6 +71,7 @@ public sealed partial class CombatManager : Singleton<CombatManager>
             ClearCombat(combat);
     }
 
+    /// <summary>Removes a fighter from the fight and the stage at once, without a death.</summary>
     public void ClearCombat(CombatMod combat)
     {
         combat.ClearDestroy();

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Lantern.Game.Combat;
 
 /// <summary>
-/// Plays hits and heals one after another, every 0.05 s: shows the number of each, then calls an action, which applies the hit or shows the effect of
-/// the heal.
+/// Plays the hits or heals of a batch one after another, every 0.05 s: shows the number of each, then calls an action, which applies the hit or shows the
+/// effect of the heal.
 /// </summary>
 public sealed class DamageBubbleManager : Singleton<DamageBubbleManager>
 {
@@ -36,7 +36,7 @@ public sealed class DamageBubbleManager : Singleton<DamageBubbleManager>
             Free(batch);
     }
 
-    /// <summary>Hides or shows the damage numbers. Hits land either way.</summary>
+    /// <summary>Hides or shows the numbers of damage and heals. Both take effect either way.</summary>
     public void SetOffDamageNumber(bool isOff) => hidesNumbers = isOff;
 
     /// <summary>Removes all entries that haven't been played yet.</summary>

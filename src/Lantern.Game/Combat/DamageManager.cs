@@ -21,7 +21,7 @@ public sealed class DamageManager : Singleton<DamageManager>
         hero.GetCombat().AddMakeDamageListener(OnMakeDamage);
     }
 
-    /// <summary>Adds a listener and calls it at once. It gets the statistics by role id, in the same object each time.</summary>
+    /// <summary>Adds a listener and calls all listeners at once. They get the statistics by role id, in the same object each time.</summary>
     public void AddDamageListener(Action<IReadOnlyDictionary<long, CountDamageDetail>> listener)
     {
         StatisticsChanged += listener;
@@ -96,6 +96,8 @@ public sealed class DamageManager : Singleton<DamageManager>
 public sealed class CountDamageDetail
 {
     public long totalDamage;
+
+    /// <summary>Average damage per second since the first damage.</summary>
     public long dps;
 
     /// <summary>Time of the first damage, in whole seconds of the fight's clock.</summary>
@@ -107,7 +109,7 @@ public sealed class CountDamageDetail
     /// <summary>How many times each skill has dealt damage, by skill index.</summary>
     public readonly Dictionary<int, long> damageTimes = [];
 
-    /// <summary>The same, without damage that doesn't count as a hit, such as thorns.</summary>
+    /// <summary>Like <see cref="damageTimes"/>, but without damage that doesn't count as a hit, such as thorns.</summary>
     public readonly Dictionary<int, long> triggerDamageTimes = [];
     public CombatModule currentCombatModule = null!;
 

@@ -23,13 +23,13 @@ public interface ICombatShow
     void CreateEffect(int index, CombatMod user, Vector2 targetPosition);
 
     /// <summary>
-    /// Shows an effect at its target, or at its user if the template says so. The last parameter is the size of an area's hit; 1 if no area causes
-    /// the effect.
+    /// Shows an effect at its target, or at its user if the template says so. <paramref name="hitSize"/> is the radius of the hit of an area, in the unit of
+    /// <see cref="AoeEffect.Radius"/>; 1 if no area causes the effect.
     /// </summary>
     void CreateEffect(EffectTemplate template, Vector2 userPosition, Vector2 targetPosition, float hitSize = 1);
 
     /// <summary>
-    /// Warns of a hit of an area, with a mark like an area of radius <paramref name="size"/>. After <paramref name="seconds"/> the hit lands on the
+    /// Warns of a hit of an area, with a mark as large as an area of radius <paramref name="size"/>. After <paramref name="seconds"/> the hit lands on the
     /// fighters that are there at that time.
     /// </summary>
     void CreateWarning(AoeEffect area, Vector2 position, float size, float seconds);

@@ -1,6 +1,6 @@
 namespace Lantern.Game.Combat;
 
-/// <summary>Stacks the numbers over a fighter: numbers that appear within 75 ms of each other start higher, so that none hides another.</summary>
+/// <summary>Stacks the numbers over a fighter: numbers that appear within 75 ms of each other start higher, so that they don't hide each other.</summary>
 struct NumberPile
 {
     const int Interval = 75;

@@ -8,6 +8,7 @@ namespace Lantern.Gallery.Fights;
 /// <summary>Creates typical heroes of a level, with attribute points, skills and plain equipment of their job, forged a little.</summary>
 public static class Heroes
 {
+    /// <summary>Highest index of the equipment series that count as plain, and number of hero levels for each forge level.</summary>
     const int MaxPlainSeries = 7, LevelsPerForgeStep = 4;
 
     static readonly JobProfile caster = new(StateType.Intelligence, WeaponType.Wand, SubHandsType.MagicBook, ArmorType.Cloth);
@@ -64,7 +65,7 @@ public static class Heroes
     static bool IsPlain(EquipmentTemplate piece, int heroLevel) =>
         piece.level.Value <= heroLevel && (piece.series?.index.Value <= MaxPlainSeries || piece is { series: null, level.Value: 1, rarity: <= Rarity.Rare });
 
-    /// <summary>Returns a worn piece, forged as far as is usual for the hero's level and possible without a risk.</summary>
+    /// <summary>Returns a worn piece, forged as far as is usual for the hero's level, but only to levels at which forging always succeeds.</summary>
     static EncryptionRoleEquipmentValue ForgedPiece(EquipmentTemplate piece, int heroLevel)
     {
         var forgeLevel = Math.Min(heroLevel / LevelsPerForgeStep, ItemUtil.safeForgeLevels[(int)piece.equipmentType]);

@@ -16,7 +16,7 @@ public sealed class SkillTests : Arena
     [InlineData(100, 0, 2.5f, 5)]
     [InlineData(-100, 0, 500, 9.901f)]
     [InlineData(0, 1, 5, 7.921f)]
-    [InlineData(0, 7, 5, 14.851f)] // Levels above the last step use the last step.
+    [InlineData(0, 7, 5, 14.851f)] // Above the last advance step, that step still counts.
     public void Cooldown_depends_on_rapid_casting_and_advance_level(int rapidCasting, int advanceLevel, float atFirst, float afterUse)
     {
         var (hero, mob) = (Add(CombatTag.PlayerHero, 0, 0, (StateType.RapidCasting, rapidCasting)), Add(CombatTag.Mob, 1, 0));

@@ -23,7 +23,7 @@ public sealed class AiModule(CombatModule actor)
     bool isRunning;
     bool noBattle;
 
-    /// <summary>The point that the fighter was sent to; null when it has arrived.</summary>
+    /// <summary>The point to which the fighter was sent, while it is on its way there; otherwise null.</summary>
     public Vector2? ForceMovePosition { get; private set; }
 
     /// <summary>Whether the player, not the game, has sent the fighter to <see cref="ForceMovePosition"/>.</summary>
@@ -54,7 +54,7 @@ public sealed class AiModule(CombatModule actor)
 
     public bool IsNoBattle() => noBattle;
 
-    /// <summary>Sends the fighter to a point, whatever it is doing. It fights again once it has arrived.</summary>
+    /// <summary>Sends the fighter to a point, whatever it is doing. It fights again once it has arrived or is stuck.</summary>
     public void ForceMove(Vector2 position, bool isMovedByPlayer = false)
     {
         if (!actor.GetMovementModule().IsActive)

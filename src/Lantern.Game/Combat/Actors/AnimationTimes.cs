@@ -13,7 +13,7 @@ public readonly record struct AnimationTimes(int Sound, int Hit, int End)
 {
     const float MinAttackSpeed = 0.5f, MaxAttackSpeed = 4;
 
-    /// <summary>Factors for the duration of animations, by the icon of the look. Looks with another icon have a factor of 1.</summary>
+    /// <summary>Factors for the duration of animations, by the icon of the look; 1 for other icons. Bosses have their own factor.</summary>
     static readonly FrozenDictionary<string, float> durationFactors = new Dictionary<string, float>
     {
         ["ninja-heroic-stance"] = 0.8f, ["djinn"] = 0.85f, ["ranger"] = 0.9f, ["imp"] = 0.8f, ["snake"] = 0.8f, ["werewolf"] = 0.8f,
@@ -22,7 +22,7 @@ public readonly record struct AnimationTimes(int Sound, int Hit, int End)
         ["ice-golem"] = 1.3f,
     }.ToFrozenDictionary();
 
-    /// <summary>Minimum size of a boss's look. Bosses attack slowly and take longer to fall.</summary>
+    /// <summary>Minimum size of a boss's look, where 1 is the usual size. Bosses attack slowly and take longer to fall.</summary>
     internal const float BossSize = 1.5f;
 
     const float BossDurationFactor = 1.4f;

@@ -2,7 +2,10 @@ using System.Numerics;
 
 namespace Lantern.Game.Combat;
 
-/// <summary>Something on the stage that can move. At the end of each step all bodies move to <see cref="WantedPosition"/> and are kept apart.</summary>
+/// <summary>
+/// Something on the stage that can move. At the end of each step, <see cref="ColliderSystem"/> moves it towards <see cref="WantedPosition"/> and keeps it
+/// apart from others.
+/// </summary>
 public abstract class Body
 {
     internal Vector2 Position;

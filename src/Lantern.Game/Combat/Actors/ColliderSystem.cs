@@ -10,12 +10,15 @@ public sealed class ColliderSystem : Singleton<ColliderSystem>
 {
     readonly BodyGrid grid = new();
     List<ObstacleInfo> roundObstacles = [];
+
+    /// <summary>Lower left corners of squares that fighters can't enter. Their sides are 1 world unit long.</summary>
     Vector2[] blockedSquares = [];
+
     Body[] bodies = new Body[64];
     int count;
 
     /// <summary>
-    /// The part of the field that fighters don't leave once they are inside, even when they are pushed. Between waves, heroes line up around its
+    /// The part of the field that fighters can't leave by walking, leaping or being pushed once they are inside. Between waves, heroes line up around its
     /// vertical middle.
     /// </summary>
     internal (Vector2 Min, Vector2 Max) FightBounds { get; private set; } = (Field.Min, Field.Max);

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Lantern.Game.Combat;
 
-/// <summary>The positions of all fighters in flat arrays, for fast searches. They are sorted by side and then in the order of joining.</summary>
+/// <summary>The positions of all fighters in plain arrays, for fast searches. They are sorted by side and then in the order of joining.</summary>
 sealed class FighterPositions
 {
     readonly int[] starts = new int[(int)CombatTag.EnemyHeroBattlePet + 2];
@@ -18,8 +18,10 @@ sealed class FighterPositions
     /// <summary>Whether a fighter has joined, left or moved since the arrays were filled.</summary>
     public bool IsStale { get; set; } = true;
 
+    /// <summary>Returns the index of the first fighter of a side.</summary>
     public int Start(CombatTag side) => starts[(int)side];
 
+    /// <summary>Returns the index after the last fighter of a side.</summary>
     public int End(CombatTag side) => starts[(int)side + 1];
 
     public void Fill(List<CombatMod>[] sides)

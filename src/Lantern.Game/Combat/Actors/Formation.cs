@@ -23,7 +23,7 @@ public static class Formation
     /// </summary>
     const float MaxWalk = 2.2f;
 
-    /// <summary>Sends the heroes to their positions, except those that the player has sent elsewhere.</summary>
+    /// <summary>Sends the heroes to their positions, except those that are still on their way to where the player has sent them.</summary>
     public static void MoveToPositions(ReadOnlySpan<Vector2> spawnPoints)
     {
         var (heroes, side) = (CombatManager.GetInstance().GetCombatMods(CombatTag.PlayerHero), MonsterSide(spawnPoints));

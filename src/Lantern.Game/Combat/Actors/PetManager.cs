@@ -25,6 +25,7 @@ public sealed class PetManager : Singleton<PetManager>
         return pet;
     }
 
+    /// <summary>Removes the pets of a hero from the stage.</summary>
     public void ClearTargetPet(long roleId)
     {
         if (!rolePets.Remove(roleId, out var petsOfHero))

@@ -12,7 +12,7 @@ public sealed class PetModule : Body
     CombatModule? owner;
     Vector2 destination;
 
-    /// <summary>Whether the pet has just got its owner. Until its next step, it jumps to the owner whenever the owner moves.</summary>
+    /// <summary>Whether the pet has just got its owner. Until its next step, it is put beside the owner whenever the owner moves.</summary>
     bool isNew;
 
     internal PetModule(PetModuleTemplate template)

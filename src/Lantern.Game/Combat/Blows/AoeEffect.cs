@@ -25,17 +25,27 @@ public sealed class AoeEffect
     /// <summary>Unit vector, or zero.</summary>
     public Vector2 Direction { get; internal set; }
 
-    /// <summary>In world units. The area covers 0.58 of the radius to each side and 0.41 up and down.</summary>
+    /// <summary>With a radius of 1, the area reaches 0.58 world units to each side and 0.41 up and down.</summary>
     public float Radius { get; internal set; }
 
     public float SecondsLeft { get; internal set; }
 
-    /// <summary>Size in which a hit is shown. The same number is the squared range in which the hit finds its targets.</summary>
+    /// <summary>
+    /// Radius with which a hit is shown, in the unit of <see cref="Radius"/>. The same number is the squared range in which the hit finds its targets.
+    /// </summary>
     internal float HitSize;
+
+    /// <summary>In world units per second.</summary>
     internal float Speed;
+
     internal bool IsHoming;
+
+    /// <summary>World units from the target at which a homing area stops, if <see cref="SteeringRate"/> is 0.</summary>
     internal float StopDistance;
+
+    /// <summary>Share of the angle to its target by which a homing area rotates per second; 0 = it faces the target at once.</summary>
     internal float SteeringRate;
+
     internal float SecondsSinceTrigger;
     internal int HitCount;
 

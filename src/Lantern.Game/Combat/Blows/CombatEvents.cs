@@ -22,8 +22,12 @@ public sealed class UiDamageDetail
 /// <summary>Describes a buff that keeps its holder from attacking or from using skills.</summary>
 public sealed class UiControlDetail
 {
+    /// <summary>The fighter that gave the buff.</summary>
     public CombatMod mineCombatMod = null!;
+
+    /// <summary>The fighter that has the buff.</summary>
     public CombatMod targetCombatMod = null!;
+
     public BuffTemplate buffTemplate = null!;
 }
 

@@ -2,8 +2,11 @@ namespace Lantern.Game.Combat;
 
 public sealed partial class CombatLogic
 {
+    /// <summary>Indices of basic effects, as <see cref="ICombatShow"/> defines them.</summary>
     const int HitEffect = 0;
     const int BlockEffect = 1;
+
+    /// <summary>Index in <c>SoundLibrary.Effects</c>.</summary>
     const int BlockSound = 2;
 
     static void ShowHit(CombatMod attacker, CombatMod target, GFXDetail? gfxDetail, DamageType damageType)

@@ -1,8 +1,8 @@
 namespace Lantern.Game.Combat;
 
 /// <summary>
-/// The values that decide a hit between two fighters, for normal attacks and skills alike. If a skill has several targets, the dodge and block of its
-/// main target count for all of them.
+/// The values that decide a hit between two fighters, for normal attacks and skills alike. If a skill has several targets, the dodge and block of its main
+/// target count for all of them, unless the skill is aimed at its user.
 /// </summary>
 readonly struct Odds
 {

@@ -2,11 +2,12 @@ namespace Lantern.Game.Combat;
 
 public sealed partial class BuffMod
 {
-    /// <summary>Index of the buff that counts as dizziness for charges.</summary>
+    /// <summary>Index of the buff that raises the events for dizziness.</summary>
     const int Dizziness = 14;
 
     /// <summary>
-    /// Adds a buff, or merges it with the existing one: the longer time and the higher level count, and stacks add up to the maximum.
+    /// Adds a buff, or merges it with the same buff if the fighter already has it: the longer time and the higher level count, and stacks add up to the
+    /// maximum.
     /// </summary>
     /// <param name="during">Duration in seconds. Stats of the creator and of the holder can change it.</param>
     public void AddBuff(CombatMod? creator, BuffTemplate? buffTemplate, int level, int stack, float during, SkillAdvancedDetail? advanceStep = null)

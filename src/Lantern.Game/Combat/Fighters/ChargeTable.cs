@@ -15,7 +15,7 @@ public sealed class ChargeTable(CombatMod owner, ChargeOrigin origin)
 {
     readonly List<CombatChargeData> charges = [];
 
-    /// <summary>Adds charges. At level 0 a charge would cost nothing and be set off by every event, so none is added.</summary>
+    /// <summary>Adds charges. At level 0 a charge would cost nothing, and even an empty one would be set off, so none is added.</summary>
     public void Add(List<ChargeDetail> rules, int level, SkillAdvancedDetail? advanceStep = null, CombatBuffData? buff = null)
     {
         if (level == 0)

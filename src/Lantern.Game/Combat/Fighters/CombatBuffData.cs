@@ -5,7 +5,7 @@ namespace Lantern.Game.Combat;
 /// <summary>A buff on a fighter.</summary>
 public sealed class CombatBuffData
 {
-    /// <summary>Can be null for buffs from the server.</summary>
+    /// <summary>The fighter that gave the buff. Can be null, for example for buffs from the server.</summary>
     public CombatMod? buffCreator;
     public BuffTemplate? buffTemplate;
     public int buffLevel;

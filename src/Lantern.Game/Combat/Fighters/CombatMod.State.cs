@@ -61,12 +61,13 @@ public sealed partial class CombatMod
     /// <summary>Whether the fighter has left the fight for good. Its actor may already serve another fighter.</summary>
     public bool HasLeft => hasLeft;
 
-    /// <summary>Returns the fighter's position, or its last one if it has left the fight.</summary>
+    /// <summary>Returns the fighter's position. If it has left the fight, this is where it was at that time.</summary>
     public Vector2 GetPosition() => hasLeft || combatModule is null ? leavingPosition : combatModule.GetMovementModule().GetPosition();
 
     /// <summary>Returns the fighter's target; null if it has none or has left the fight.</summary>
     public CombatMod? GetCurrentTarget() => hasLeft ? null : combatModule?.GetCurrentTarget();
 
+    /// <summary>Returns the attack distance in world units.</summary>
     public float GetAttackDistance() => GetCombatState(StateType.AttackDistance) / 100f;
 
     /// <summary>Returns the attacks per second.</summary>
@@ -74,6 +75,7 @@ public sealed partial class CombatMod
 
     public int GetThreatValue() => baseThreatValue + GetCombatState(StateType.Threat) - GetCombatState(StateType.Hide);
 
+    /// <summary>Returns whether enough time has passed for the next normal attack.</summary>
     public bool CheckAttack() => tempState.attackCounter > 1;
 
     public void AttackDone() => tempState.attackCounter = 0;

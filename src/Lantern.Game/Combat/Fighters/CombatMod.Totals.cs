@@ -63,7 +63,7 @@ public sealed partial class CombatMod
             sums[StateType.MaxAttack] += (long)MobCardLevels.AttackPerLevel * combatState.mobCardLevel;
             sums[StateType.Critical] += (long)MobCardLevels.CriticalPerLevel * combatState.mobCardLevel;
         }
-        // Base values of every fighter: a reach of 1 world unit, and a 5 % chance to miss.
+        // Base values of every fighter: an attack distance of 1 world unit, and a 5 % chance to miss.
         sums[StateType.AttackDistance] += 100;
         sums[StateType.HitRate] -= 5;
         foreach (var state in combatState.states)

@@ -2,7 +2,7 @@ namespace Lantern.Game.Combat;
 
 public sealed partial class SkillMod
 {
-    /// <summary>Lowest rapid casting that counts. At -100 the cooldown formula would divide by 0.</summary>
+    /// <summary>Minimum for the stat that shortens cooldowns. At -100 the cooldown formula would divide by 0.</summary>
     const int MinRapidCasting = -99;
 
     readonly Dictionary<int, SkillTemplate> replacements = [];

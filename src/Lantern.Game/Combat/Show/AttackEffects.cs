@@ -17,6 +17,7 @@ static class AttackEffects
     public static readonly EffectTemplate Frost = New(EffectShape.Frost, "#9CEBFF", 0.6f, 20);
     public static readonly EffectTemplate Bolt = New(EffectShape.Lightning, "#9CB4FF", 0.8f, 16);
 
+    /// <param name="frames">Duration of the effect, at 60 frames per second.</param>
     static EffectTemplate New(EffectShape shape, string color, float size, int frames) =>
         new() { shape = shape, color = Color.FromHex(color), size = size, frameCount = frames, maxEffectCount = 12 };
 }

@@ -46,7 +46,7 @@ sealed class Caption
         return captions[text] = new Caption(text, shapes);
     }
 
-    /// <summary>Returns whether the caption shows this text in the current letter shapes.</summary>
+    /// <summary>Returns whether the caption shows this text in the current regional form of Chinese characters.</summary>
     public bool Says(string newText) => text == newText && shapes == App.Current.LetterShapes;
 
     public float WidthAt(float size) => width * size;

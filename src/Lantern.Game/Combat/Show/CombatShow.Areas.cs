@@ -14,7 +14,7 @@ public sealed partial class CombatShow
     readonly Dictionary<PetModule, Figure> pets = [];
     readonly List<PetModule> removedPets = [];
 
-    /// <summary>Where areas that don't move are shown. The objects are reused for new areas, which have another use count.</summary>
+    /// <summary>Where areas that don't move are shown. An <see cref="AoeEffect"/> is reused for new areas, which have another use count.</summary>
     readonly Dictionary<AoeEffect, (int UseCount, Vector2 Position)> fixedPositions = [];
 
     void ShowAreas()
@@ -28,7 +28,7 @@ public sealed partial class CombatShow
         }
     }
 
-    /// <summary>Returns where to show an area. One that doesn't move stays where it appeared, even if the figures around it shift later.</summary>
+    /// <summary>Returns where to show an area. An area that doesn't move stays where it appeared, even if the figures around it shift later.</summary>
     Vector2 PositionOf(AoeEffect area)
     {
         if (area.Detail.aoeMoveType == AoeMoveType.NoMove && fixedPositions.TryGetValue(area, out var entry) && entry.UseCount == area.UseCount)
@@ -42,6 +42,7 @@ public sealed partial class CombatShow
     /// Returns where to show something that happens at a position of the fight. Figures may be drawn beside their real positions, so the result is
     /// shifted like the nearby figures of the affected sides.
     /// </summary>
+    /// <param name="reach">Radius of what happens, in world units. The larger it is, the more do distant figures influence the result.</param>
     Vector2 ShownPosition(Vector2 position, float reach, CombatTag[] sides)
     {
         var (offset, weightSum) = (Vector2.Zero, 0.05f);

@@ -42,7 +42,7 @@ public sealed partial class CombatShow
         return npcs.Where(npc => npc.Key.Covers(point)).OrderBy(static npc => npc.Key.Depth).FirstOrDefault().Value;
     }
 
-    /// <summary>Adds an object among the fighters that doesn't block them. It stays until another stage is shown.</summary>
+    /// <summary>Adds an object that stands among the fighters but doesn't block them. It stays until another stage is shown.</summary>
     public void AddObject(string icon, Color color, float size, Vector2 position) => AddSceneryFigure(icon, color, size, position);
 
     Figure AddSceneryFigure(string icon, Color color, float size, Vector2 position)

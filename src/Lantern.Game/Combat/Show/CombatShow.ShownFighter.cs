@@ -7,15 +7,15 @@ public sealed partial class CombatShow
     /// <summary>A fighter on the stage, with the figure that shows it.</summary>
     sealed class ShownFighter
     {
-        /// <summary>Distance in world units beyond which a figure jumps to its fighter instead of gliding there.</summary>
+        /// <summary>Distance in world units beyond which a figure appears at the position of its fighter at once instead of gliding there.</summary>
         const float JumpDistance = 6;
 
         /// <summary>With more figures than this, ordinary monsters have neither names nor speech.</summary>
         const int MaxNamed = 8;
 
         /// <summary>
-        /// Growth of a buff's effect per level, as a share; minimum strength of a flinch, from 0 to 1; seconds for which all figures stop when a boss
-        /// dies.
+        /// How much larger the effect of a buff is drawn per level, as a share; minimum strength of a flinch, from 0 to 1; seconds for which all figures
+        /// stop when a boss dies.
         /// </summary>
         const float LevelGrowth = 0.08f, MinFlinch = 0.3f, BossDeathPause = 0.45f;
 
@@ -25,7 +25,7 @@ public sealed partial class CombatShow
         /// </summary>
         const float WalkFrom = 0.6f, StandBelow = 0.3f, LeapFrom = 6;
 
-        /// <summary>Radius of the circle around a figure's feet, in world units, for a relative width of 1.</summary>
+        /// <summary>Radius of effects around a figure's feet, in world units, for a figure as wide as a man.</summary>
         const float FootRadius = 0.9f;
 
         static readonly EffectTemplate ash = new() { shape = EffectShape.Ash, frameCount = 60, maxEffectCount = 40 };
@@ -91,7 +91,7 @@ public sealed partial class CombatShow
             var combat = module.GetCombat();
             var maxHp = (float)Math.Max(1, combat.GetCombatState(StateType.MaxHp));
             Figure.Health = Math.Clamp(combat.GetTempCombatState().hp / maxHp, 0, 1);
-            // A boss with locked health has its own panel. Heroes keep their bar, which shows how close a duel was.
+            // A boss with locked health has its own panel. The health of heroes is locked after a duel, and their bars show how close it was.
             Figure.HidesHealth = combat.IsHpLocked && combat.GetTag() is CombatTag.Mob;
             Figure.Shield = combat.GetCurrentShield() / maxHp;
             UpdateWalking(delta);
@@ -178,7 +178,7 @@ public sealed partial class CombatShow
             module.GetCombat()
                 .GetTag() is CombatTag.PlayerHero or CombatTag.EnemyHero || stage.FigureCount <= MaxNamed || module.Template.size >= AnimationTimes.BossSize;
 
-        /// <summary>Returns the growth of an effect that flares up once a second.</summary>
+        /// <summary>Returns by what share an effect that flares up once a second is enlarged now.</summary>
         static float Flare(float seconds) => 0.35f * MathF.Pow(1 - seconds % 1, 4);
 
         void ShowBuffs(ShadowStage stage, CombatMod combat)

@@ -129,7 +129,7 @@ public sealed partial class CombatShow : SceneSingleton<CombatShow>, ICombatShow
         ? template.userOffset * new Vector2(isTargetLeft ? -1 : 1, 1)
         : template.centerOffset + App.Random.InsideUnitCircle * template.randomOffsetRadius;
 
-    /// <summary>Returns the fighter that stands or is hit at a real position, or null.</summary>
+    /// <summary>Returns the fighter whose feet or hit point are at this position of the fight, or null.</summary>
     ShownFighter? FindShownFighter(Vector2 position)
     {
         const float MaxDistanceSq = 0.01f;

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Lantern.Game.Combat.Show;
 
 /// <summary>
-/// Moves figures apart when fighters stand closer together than their figures are wide, so that all can be seen. This has no effect on
-/// the fight.
+/// Moves figures apart when fighters stand closer together than their figures are wide, so that they hide less of each other. This has no effect on the
+/// fight.
 /// </summary>
 sealed class Crowd
 {
@@ -14,7 +14,7 @@ sealed class Crowd
     /// </summary>
     const float SideSpacing = 2.15f, DepthSpacing = 0.9f;
 
-    /// <summary>Above <see cref="FewFigures"/> figures, ordinary ones shrink; at <see cref="ManyFigures"/> they have their smallest size.</summary>
+    /// <summary>Above <see cref="FewFigures"/> figures, ordinary ones shrink; from <see cref="ManyFigures"/> on, by the factor <see cref="MinSize"/>.</summary>
     const float FewFigures = 8, ManyFigures = 18, MinSize = 0.75f;
 
     /// <summary>
@@ -26,10 +26,12 @@ sealed class Crowd
     /// <summary>Limits of the picture in world units: to each side, for the heads, and for the feet.</summary>
     const float Edge = 8.4f, Ceiling = 8.5f, Floor = -3.9f;
 
-    /// <summary>Bosses are moved down until their heads are below the panel at the top, but their feet no lower than the second value.</summary>
+    /// <summary>
+    /// Bosses are moved down until their heads are below the panel at the top, but their feet no lower than the second value. Both are in world units.
+    /// </summary>
     const float BossCeiling = 5.9f, LoweredBossFloor = -1.2f;
 
-    /// <summary>Speeds of separating, returning and shrinking, as shares per second.</summary>
+    /// <summary>Speeds at which figures separate, return to their real positions and shrink, as shares per second.</summary>
     const float SeparatingSpeed = 14, ReturnSpeed = 0.3f, ShrinkingSpeed = 2;
 
     /// <summary>
@@ -80,6 +82,7 @@ sealed class Crowd
         }
     }
 
+    /// <summary>Pushes two figures apart if they are too close together. <paramref name="step"/> is the share of the way for this frame.</summary>
     static void Separate(Figure back, Figure front, float step)
     {
         var averageWidth = (back.RelativeWidth + front.RelativeWidth) / 2;

@@ -8,13 +8,13 @@ public sealed partial class Figure
 {
     const float FlashSeconds = 0.14f, FlinchSeconds = 0.3f, FlipSeconds = 0.1f, AppearSeconds = 0.1f, FlipDelaySeconds = 0.08f, HitPauseSeconds = 0.045f;
 
-    /// <summary>Rate per second at which the body moves into a lunge and back, even if the action is interrupted.</summary>
+    /// <summary>How fast the body follows a lunge, as an exponential rate per second. If the action is interrupted, the body glides back as well.</summary>
     const float LungeSpeed = 32;
 
-    /// <summary>Speed at which the walking movements match the ground, in world units per second.</summary>
+    /// <summary>Walking speed at which the legs move at their usual rate, in world units per second.</summary>
     const float UsualSpeed = 1.2f;
 
-    /// <summary>Value of <see cref="ActionTime"/> at which a dead figure begins to fade.</summary>
+    /// <summary>Value of <see cref="ActionTime"/> at which a dead figure begins to fade; 2 is the end of its fall.</summary>
     const float FadeFrom = 1.45f;
 
     readonly Stance goal = new();
@@ -70,7 +70,7 @@ public sealed partial class Figure
     }
 
     /// <summary>
-    /// Flips the figure after a short delay, because its direction could change with every step when an opponent is right above or below it. During an
+    /// Flips the figure after a short delay, because its direction could change with every step when an opponent is directly above or below it. During an
     /// action it flips at once, so that it faces its target. A dead figure doesn't flip.
     /// </summary>
     void Flip(float delta)

@@ -4,8 +4,8 @@ using Lantern.Game.Combat.Show.Cutouts;
 namespace Lantern.Game.Combat.Show;
 
 /// <summary>
-/// The cut-out figure of a fighter, or of something else on the stage. It animates the actions that it is given; the fight never reads from it.
-/// <see cref="ShadowStage"/> creates and reuses figures.
+/// The figure of a fighter or of something else on the stage, drawn like a leather shadow puppet. It animates the actions that it is given; the fight never
+/// reads from it. <see cref="ShadowStage"/> creates and reuses figures.
 /// </summary>
 public sealed partial class Figure
 {
@@ -41,7 +41,7 @@ public sealed partial class Figure
     /// <summary>Whether the figure should face left. It flips after a short delay.</summary>
     public bool IsMirrored { get; set; }
 
-    /// <summary>How far the body has moved when an attack lands, in world units. It returns afterwards.</summary>
+    /// <summary>Vector by which the body has moved when an attack lands, in world units. Afterwards the body returns.</summary>
     internal Vector2 Lunge { get; set; }
 
     /// <summary>Where the body and its shadow are drawn: at <see cref="Position"/>, except during a lunge.</summary>
@@ -84,12 +84,12 @@ public sealed partial class Figure
 
     internal float ExtraDepth => Math.Max(0, RelativeWidth - 1.4f) * 0.6f;
 
-    /// <summary>Whether the figure is drawn over all others, which keeps the party visible among many opponents.</summary>
+    /// <summary>Whether the figure is drawn over ordinary ones. This keeps the party visible among many opponents.</summary>
     public bool IsInFront { get; set; }
 
     /// <summary>
     /// How strongly the figure and others move each other aside, from 0 to 1. It is 0 while the player leads the figure, so that it walks past the others,
-    /// and rises gradually afterwards, so that no figure jumps.
+    /// and rises gradually afterwards, so that no figure moves suddenly.
     /// </summary>
     internal float PushFactor { get; set; }
 
@@ -136,7 +136,7 @@ public sealed partial class Figure
     /// <summary>Shows a short text above the figure until another one replaces it; an empty text removes it.</summary>
     public void Say(string text) => Speech = CaptionFor(Speech, text);
 
-    /// <param name="speed">World units per second. The steps match it; at 0 the figure stands.</param>
+    /// <param name="speed">World units per second. The legs move accordingly; at 0 the figure stands.</param>
     public void Walk(float speed) => walkSpeed = speed;
 
     /// <summary>
@@ -149,6 +149,7 @@ public sealed partial class Figure
     public void Act(FigureAction newAction, in AnimationTimes times, float stepSeconds) => Act(newAction, times.Hit * stepSeconds, times.End * stepSeconds);
 
     /// <summary>Shows that the figure is hit: it flashes, flinches and pauses briefly.</summary>
+    /// <param name="strength">From 0 to 1.</param>
     public void Hit(float strength = 1)
     {
         Flash = Math.Min(1, 0.5f + strength * 0.5f);

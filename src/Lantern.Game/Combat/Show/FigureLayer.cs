@@ -20,7 +20,7 @@ sealed class FigureLayer : Graphic
     protected override bool IsSharp => false;
     protected override bool IsLit => true;
 
-    /// <summary>Queues a figure, so that its parts are painted before it is seen. Each frame paints one figure of the queue.</summary>
+    /// <summary>Queues a figure, so that its parts are painted before it is seen. Each frame paints one figure of the queue into the atlas.</summary>
     public void Prepare(PaintedCutout painted) => paintQueue.Enqueue(painted);
 
     protected override void Fill(Mesh mesh, Atlas atlas)

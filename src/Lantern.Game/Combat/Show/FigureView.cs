@@ -8,10 +8,12 @@ namespace Lantern.Game.Combat.Show;
 /// <summary>Shows a fighter in the user interface. Its feet are in the middle of the rectangle's lower edge.</summary>
 public sealed class FigureView : Graphic, IFrameStep
 {
-    /// <summary>Side length of the square that has to fit into the rectangle, in units of the drawing.</summary>
+    /// <summary>The figure is drawn so large that a square with this side length, in units of its drawing, just fits into the rectangle.</summary>
     const float SquareSide = 116;
 
-    /// <summary>Gap between the feet and their reflection in water, and the height of the reflection, as shares of the figure's size.</summary>
+    /// <summary>
+    /// Gap between the feet and their reflection in water, as a share of the square's side, and height of the reflection, as a share of the figure's.
+    /// </summary>
     const float ReflectionGap = 0.03f, ReflectionHeight = 0.6f;
 
     static readonly Color glow = Color.FromHex("#FFC777");
@@ -49,7 +51,7 @@ public sealed class FigureView : Graphic, IFrameStep
     protected override bool IsSharp => false;
     protected override bool IsLit => true;
 
-    /// <summary>Returns the side length of the square in which a figure has this height.</summary>
+    /// <summary>Returns the side length that a square view needs to show the figure at this height.</summary>
     public static float SideFor(CombatModuleTemplate look, float height) => height * SquareSide / FigureBook.CutoutOf(look).Height;
 
     public void FrameStep()
@@ -88,7 +90,7 @@ public sealed class FigureView : Graphic, IFrameStep
         Redraw();
     }
 
-    /// <summary>Adds the reflection, which fades with the depth.</summary>
+    /// <summary>Adds the reflection, which fades towards its lower end.</summary>
     void AddReflection(Mesh mesh, Vector2 feet, float scale)
     {
         var firstVertex = mesh.QuadCount * 4;

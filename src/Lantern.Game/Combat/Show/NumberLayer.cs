@@ -18,7 +18,7 @@ sealed class NumberLayer : Graphic
 
     readonly List<Number> numbers = [];
 
-    /// <summary>The names and health bars, which numbers mustn't cover.</summary>
+    /// <summary>The names and health bars, which numbers avoid covering.</summary>
     public required PlateLayer Plates { get; init; }
 
     protected override bool IsSharp => false;
@@ -37,8 +37,8 @@ sealed class NumberLayer : Graphic
     }
 
     /// <summary>
-    /// Returns the first free position for a number: the given one, on the figure itself, beside the given one, or in a line above it. If none is free,
-    /// returns the given one.
+    /// Returns the first free position for a number: the given one, on the figure itself, beside the given one, or in one of the rows above it. If none is
+    /// free, returns the given one.
     /// </summary>
     Vector2 GetFreePosition(Vector2 position, Vector2 size, Figure? figure)
     {
@@ -196,6 +196,7 @@ sealed class NumberLayer : Graphic
 
     record struct Number(DamageNumberColor Color, int Amount, Caption? MissText, Vector2 Position, Vector2 Size, Figure? Figure)
     {
+        /// <summary>Seconds since the number appeared; negative while it is delayed.</summary>
         public float Age;
     }
 }

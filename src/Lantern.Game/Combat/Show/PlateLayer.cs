@@ -66,7 +66,7 @@ sealed class PlateLayer : Graphic
             figure.Name?.Add(mesh, atlas, position + new Vector2(0, bar.Y + Gap + NameSize / 2), NameSize, Theme.Paper);
     }
 
-    /// <summary>Reserves space for a plate, further up if it would overlap others, and returns its position.</summary>
+    /// <summary>Reserves space for a plate, further up if it would overlap others, and returns the middle of its lower edge.</summary>
     Vector2 ReserveSpace(Vector2 position, Vector2 size)
     {
         const int MaxSteps = 4;

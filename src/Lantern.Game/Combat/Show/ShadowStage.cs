@@ -6,7 +6,7 @@ using Lantern.Game.Combat.Show.Effects;
 
 namespace Lantern.Game.Combat.Show;
 
-/// <summary>The stage on which the figures of fighters are shown, with their effects, names and numbers.</summary>
+/// <summary>The stage on which fighters appear as shadow puppets, with their effects, names and numbers.</summary>
 public sealed class ShadowStage : Component, IFrameStep
 {
     /// <summary>Maximum time by which a frame advances the figures, in seconds, even if it took longer.</summary>
@@ -36,14 +36,14 @@ public sealed class ShadowStage : Component, IFrameStep
     /// <summary>All figures, from back to front.</summary>
     internal ReadOnlyList<Figure> Figures => new(figureLayer.Figures);
 
-    /// <summary>Adds the rectangles of the names and numbers that are visible now.</summary>
+    /// <summary>Adds the rectangles of the names, health bars and numbers that are visible now.</summary>
     internal void AddTextBounds(List<(Vector2 Min, Vector2 Max)> to)
     {
         plateLayer.AddTextBounds(to);
         numberLayer.AddTextBounds(to);
     }
 
-    /// <summary>Adds the figure of a fighter, which is shown until <see cref="Leave"/> is called.</summary>
+    /// <summary>Adds a figure with this look, which is shown until <see cref="Leave"/> is called.</summary>
     public Figure Enter(CombatModuleTemplate look)
     {
         if (!unusedFigures.TryPop(out var figure))
@@ -63,6 +63,8 @@ public sealed class ShadowStage : Component, IFrameStep
     public void Prepare(CombatModuleTemplate look) => figureLayer.Prepare(GetPainted(look));
 
     /// <summary>Shows an effect at its target.</summary>
+    /// <param name="from">Position of its user, from which a shot flies.</param>
+    /// <param name="size">Factor for its usual size.</param>
     /// <param name="forSeconds">Duration of the effect; 0 = its usual one.</param>
     public void Show(EffectTemplate effect, Vector2 from, Vector2 position, float size = 1, float forSeconds = 0)
     {
