@@ -5,7 +5,7 @@ namespace Lantern.Protocol;
 /// <summary>Scrambles the body of every binary message. Applying it twice restores the bytes.</summary>
 public static class ByteSwap
 {
-    /// <summary>Swaps every second byte of the first half with the byte that is as far from the end, in place.</summary>
+    /// <summary>Swaps every second byte of the first half with the byte at the same distance from the end, in place.</summary>
     public static void Trans(Span<byte> bytes)
     {
         for (int left = 0, right = bytes.Length - 1; left < right; left += 2, right -= 2)

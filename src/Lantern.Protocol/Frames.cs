@@ -6,8 +6,8 @@ using Proto;
 namespace Lantern.Protocol;
 
 /// <summary>
-/// The format of envelopes on a TCP connection: four bytes of length, little-endian, then the scrambled body. <see cref="FrameBuffer"/>
-/// splits the stream into frames, and <see cref="SplitFrames"/> joins frames that were sent in parts.
+/// The format of envelopes on a TCP connection: the length of the body in four bytes, little-endian, then the scrambled body.
+/// <see cref="FrameBuffer"/> splits the stream into frames, and <see cref="SplitFrames"/> joins frames that were sent in parts.
 /// </summary>
 public static class Frames
 {

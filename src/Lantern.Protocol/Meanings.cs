@@ -2,6 +2,9 @@ namespace Lantern.Protocol;
 
 // Names for numbers in messages, where the .proto files have no enum.
 
+/// <summary>
+/// Status of a mobs raid, in which many players fight monsters together: before the registration, during it, during the battle, and after it.
+/// </summary>
 public static class MobsRaidStatus
 {
     public const int Waiting = 0, SignUp = 1, Battle = 2, Over = 3;
@@ -19,7 +22,7 @@ public static class RivalStatus
     public const int Free = 0, Attacking = 1, UnderAttack = 2;
 }
 
-/// <summary>Whether the player's team can start an arena fight. During the truce after a fight, it can't.</summary>
+/// <summary>Whether the player's team can start an arena fight: not during the truce after a fight, and not while a member is busy.</summary>
 public static class TeamArenaStatus
 {
     public const int Ready = 1, Truce = 2, Busy = 3;
@@ -50,6 +53,7 @@ public enum DailyBonusStatus
     Claimed = 2,
 }
 
+/// <summary>Special values in messages about a fight between two parties on the world map.</summary>
 public static class MapBattle
 {
     /// <summary>Status of a battle that is over.</summary>
@@ -108,6 +112,7 @@ public static class MatchKind
     public const int Dungeon = 2;
 }
 
+/// <summary>Events that the server runs for all players. Forge raises the chance of forging.</summary>
 public static class ServerEvent
 {
     public const int Forge = 1;
@@ -138,7 +143,7 @@ public static class DungeonLevelStatus
     public const int Waiting = 0, InFight = 1;
 }
 
-/// <summary>Events that are announced to the members in a guild dungeon.</summary>
+/// <summary>Events that are announced to the members in a guild dungeon. Blessed means that killing a monster has given buffs.</summary>
 public static class GuildDungeonNews
 {
     public const int Begins = 0, Failed = 1, Blessed = 2;

@@ -17,7 +17,7 @@ public sealed class SplitFrames
     /// <summary>The incomplete frames, in the order in which their first parts arrived. Missing parts are null.</summary>
     readonly List<(long Version, BigPackage?[] Parts)> unfinished = [];
 
-    /// <summary>Adds a part. Returns the whole frame, length included, if no part is missing, otherwise null.</summary>
+    /// <summary>Adds a part. If no part is missing, returns the whole frame, which begins with the length of its body; otherwise null.</summary>
     public byte[]? Add(BigPackage part)
     {
         if (part.TotalNum is < 1 or > MaxParts || part.Index < 0 || part.Index >= part.TotalNum)

@@ -12,8 +12,8 @@ public sealed class HttpNetWorkModule : Singleton<HttpNetWorkModule>
     const int MaxReplyBytes = 16 << 20;
 
     /// <summary>
-    /// Ignores any proxy of the system, as the TCP connection does. Doesn't follow redirects, because they could send the login number to another
-    /// server.
+    /// Ignores any proxy of the system, as the TCP connection does. Doesn't follow redirects, because they could send the login number, which
+    /// works like a password, to another server.
     /// </summary>
     readonly HttpClient client = new(new SocketsHttpHandler { AllowAutoRedirect = false, UseCookies = false, UseProxy = false })
     {

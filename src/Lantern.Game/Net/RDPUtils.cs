@@ -40,7 +40,10 @@ public sealed class RDPUtils : Singleton<RDPUtils>
     float secondsSinceCheck;
     int sendCount;
 
-    /// <summary>Time of the first question since the server's latest message that should have been answered; null if there is none.</summary>
+    /// <summary>
+    /// Time of the first question since the server's latest message, in milliseconds. Only counts questions that should have been answered; null
+    /// if there is none.
+    /// </summary>
     long? silentSince;
 
     /// <summary>Sends a request and repeats it up to <paramref name="resendTimes"/> times. A later request for the same reply replaces this one.</summary>
@@ -128,7 +131,7 @@ public sealed class RDPUtils : Singleton<RDPUtils>
             request = new RequestData(data, question, reply, 0);
         else
         {
-            // The same question is asked again, so it becomes the newest one. If it was open for too long, the server doesn't answer it every time.
+            // The same question is asked again, so it becomes the newest one. If it got no answer for too long, the server doesn't answer it every time.
             questions.Remove(request);
             if (request.IsOverdue(now, ReplyTimeoutMilliseconds))
                 answersInARow.Remove(reply);
@@ -212,7 +215,7 @@ public sealed class RDPUtils : Singleton<RDPUtils>
         /// <summary>Increases with each sending, so that a higher number was sent later.</summary>
         public int SendNumber { get; private set; }
 
-        /// <summary>Number of the connection on which it was sent last.</summary>
+        /// <summary>Number of the connection on which the message was sent most recently.</summary>
         public int ConnectionNumber { get; private set; }
 
         public void Send(int number)

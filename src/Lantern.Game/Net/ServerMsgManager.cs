@@ -24,7 +24,9 @@ public sealed class ServerMsgManager : Singleton<ServerMsgManager>
     readonly Queue<(AwaitedAnswer Answer, Action Handle)> arrivedAnswers = [];
     readonly ConcurrentQueue<QueueEntry> received = new();
 
-    /// <summary>Messages that were sent in several parts. They are handled in place of the last part, before anything that arrived after it.</summary>
+    /// <summary>
+    /// Messages from a payload that was sent in several parts. They are handled in place of its last part, before anything that arrived after it.
+    /// </summary>
     readonly Queue<CommonData> unpacked = [];
     App app = null!;
     RDPUtils resends = null!;

@@ -13,7 +13,7 @@ public sealed partial class SyncUtils
 
     const int ServerFailed = 500;
 
-    /// <summary>Status of a request with a login number that is no longer valid. Trying again is useless.</summary>
+    /// <summary>Status of a request whose login number, the proof of the sign-in, is no longer valid. Trying again is useless.</summary>
     const int SignedOut = 401;
 
     /// <summary>Requests the roles of the account. Without an answer, the player can try again or quit.</summary>
@@ -117,7 +117,7 @@ public sealed partial class SyncUtils
     static int ResultNumber(byte[]? body) =>
         body is not null && int.TryParse(Encoding.UTF8.GetString(body), CultureInfo.InvariantCulture, out var number) && number != Ok ? number : 400;
 
-    /// <summary>Shows that the server has ended the connection, then quits the game. With <paramref name="onContinue"/>, the player can also continue.</summary>
+    /// <summary>Shows that the server has ended the connection, then quits. With <paramref name="onContinue"/>, the player can also continue.</summary>
     internal static void ShowDisconnected(Action? onContinue = null) => View<ConfirmDialog>().Create()
         .SetTitle("提示")
         .SetContent("已断开连接")

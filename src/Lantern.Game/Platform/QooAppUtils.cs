@@ -53,7 +53,7 @@ public sealed class QooAppUtils : Singleton<QooAppUtils>
 
     public void OpenGameDetail() => Service?.OpenGameDetail();
 
-    /// <summary>Signs in at the service. Its answer contains the signature, so it must not be logged.</summary>
+    /// <summary>Signs in at the service. The answer contains the signature and must not be logged.</summary>
     async Task<LoginState> SignIn(IQooApp service)
     {
         try

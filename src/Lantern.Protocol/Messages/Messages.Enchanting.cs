@@ -6,8 +6,8 @@ namespace Lantern.Protocol;
 public static partial class Messages
 {
     /// <summary>
-    /// Requests a piece and its newly rolled skills, which the player can still reject. The server also answers the other enchanting
-    /// requests with this message.
+    /// Requests a piece and the skills of its last roll, which the player can still reject. Rolls nothing itself. The server also answers the
+    /// other enchanting requests with this message.
     /// </summary>
     public static readonly Message<Int64Data, EquipmentEnchantData> Enchant = new(61021), EnchantWorn = new(61031);
 
@@ -22,5 +22,7 @@ public static partial class Messages
 
     /// <summary>Contains the id of the piece that is used up, then that of the piece that takes over its enchantment.</summary>
     public static readonly Request<Int64Array2Data> EnchantInheritance = new(61026), EnchantInheritanceWorn = new(61035);
+
+    /// <summary>Removes the skills and the experience that enchanting has given the piece.</summary>
     public static readonly Request<Int64Data> EnchantRemoval = new(61041), EnchantRemovalWorn = new(61042);
 }

@@ -9,7 +9,7 @@ public static partial class Messages
     public static readonly Message<Int64Data, ItemData> ForgeState = new(61052);
     public static readonly Message<Int64Data, RoleEquipmentValue> ForgeStateWorn = new(61050);
 
-    /// <summary>Contains the piece as the client knows it, so that the server can ignore a request that arrives twice.</summary>
+    /// <summary>Forges a piece. Contains it as the client knows it, so that the server can ignore a request that arrives twice.</summary>
     public static readonly Request<ForgeV2> Forge = new(61051), ForgeWorn = new(61049);
 
     /// <summary>Contains the ids of two pieces that exchange their forge experience.</summary>
@@ -25,8 +25,8 @@ public static partial class Messages
     public static readonly Request<Int64Array2Data> FullRepair = new(61014), FullRepairWorn = new(61030);
 
     /// <summary>
-    /// Requests a piece and its newly rolled stats, which the player can still reject. The server also answers the other reforging
-    /// requests with this message.
+    /// Requests a piece and the stats of its last roll, which the player can still reject. Rolls nothing itself. The server also answers the
+    /// other reforging requests with this message.
     /// </summary>
     public static readonly Message<Int64Data, EquipmentResetData> Reforge = new(61015), ReforgeWorn = new(61036);
 

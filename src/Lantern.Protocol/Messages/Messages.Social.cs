@@ -12,8 +12,12 @@ public static partial class Messages
     public static readonly Message<TeamData> Team = new(33000);
     public static readonly Message<TeamMemberValue> TeamMember = new(33001);
     public static readonly Message<Int64Data, TeamInviteData> TeamInvitation = new(33002);
+
+    /// <summary>Accepts an invitation to a party.</summary>
     public static readonly Message TeamAcceptance = new(33003);
     public static readonly Message TeamLeave = new(33004);
+
+    /// <summary>Makes a member the leader of the party.</summary>
     public static readonly Request<Int64Data> TeamLeader = new(33005);
     public static readonly Request<Int64Data> TeamRemoval = new(33006);
 
@@ -23,6 +27,8 @@ public static partial class Messages
     public static readonly Message TeamRecruitmentEnd = new(33009);
     public static readonly Question<TeamRecruitData> TeamRecruits = new(33010);
     public static readonly Request<Int64Data> TeamRecruitJoin = new(33011);
+
+    /// <summary>Requests whether the player is looking for party members: 1 if so, otherwise 0.</summary>
     public static readonly Question<Int64Data> TeamRecruiting = new(33012);
     public static readonly Message<Int64Array2Data> TeamMemberStatus = new(33013);
     public static readonly Message<OtherPlayerStatus, OtherPlayerData> OtherPlayers = new(36000);

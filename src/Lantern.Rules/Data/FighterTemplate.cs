@@ -6,6 +6,8 @@ namespace Lantern.Rules.Data;
 public abstract class FighterTemplate : IndexTemplate
 {
     public IntValue level;
+
+    /// <summary>Factor for the health that follows from the level.</summary>
     [Short("hp")] public FloatValue hpStrength = 1;
 
     /// <summary>Loaded, but not used.</summary>

@@ -2,7 +2,7 @@ using Proto;
 
 namespace Lantern.Rules.Data;
 
-/// <summary>Levels of the monster codex. Each level requires a number of defeats on maps, in dungeons and of world bosses, and costs souls.</summary>
+/// <summary>Levels of the monster codex. Each level requires a number of kills on maps, in dungeons and of world bosses, and costs souls.</summary>
 public static class MobCardLevels
 {
     public const int HighestLevel = 10;
@@ -10,7 +10,7 @@ public static class MobCardLevels
     /// <summary>Bonus of each codex level to the maximum health, the attack, and the critical rate in percent.</summary>
     public const int HpPerLevel = 80, AttackPerLevel = 6, CriticalPerLevel = 1;
 
-    /// <summary>Number of defeats on maps, in dungeons and of world bosses that the next level requires, by the current level.</summary>
+    /// <summary>Total number of kills on maps, in dungeons and of world bosses that the next level requires, by the current level.</summary>
     static readonly (int Idle, int Dungeon, int Boss)[] neededKills =
     [
         (5, 0, 0), (10, 0, 0), (22, 0, 0), (38, 4, 4), (58, 10, 7), (82, 20, 11), (108, 32, 15), (130, 46, 18), (145, 60, 21), (155, 74, 23),

@@ -6,6 +6,6 @@ public enum ForgeType
     Step = 1,
     LuckyStep,
 
-    /// <summary>Forges up to the safe level, as far as the stones last.</summary>
+    /// <summary>Forges up to the safe level, up to which forging never fails, or until the stones run out.</summary>
     Safe,
 }

@@ -40,7 +40,10 @@ public sealed partial class ItemUtil
     static float GetForgeRate(EquipmentType slot, int forgeLevel) =>
         forgeLevel < safeForgeLevels[(int)slot] ? 1 : riskyRates[Math.Min(forgeLevel - safeForgeLevels[(int)slot], riskyRates.Length - 1)];
 
-    /// <summary>Returns the chance to reach the next forge level, in whole percents. The server uses the same chance that players see.</summary>
+    /// <summary>
+    /// Returns the chance to reach the next forge level, from 0 to 1 and rounded to whole percents. The server uses the same chance that players
+    /// see.
+    /// </summary>
     public static double GetForgeChance(EquipmentType slot, int forgeLevel, bool hasLuckScroll, bool hasForgeEvent = false)
     {
         var rate = GetForgeRate(slot, forgeLevel);
@@ -69,8 +72,8 @@ public sealed partial class ItemUtil
             : forgeLevel) - safeForgeLevels[(int)equipmentTemplate.equipmentType];
 
     /// <summary>
-    /// Returns the price in gems for a repair to a number of levels above the safe one. A bound piece with at least as much forge
-    /// experience reaches this level even with the cheapest repair.
+    /// Returns the price in gems for a repair to a number of levels above the safe one. If a bound piece has at least this much forge experience,
+    /// even the cheapest repair restores the same level.
     /// </summary>
     public long GetRepairGemCost(EquipmentTemplate equipmentTemplate, int repairLevel)
     {

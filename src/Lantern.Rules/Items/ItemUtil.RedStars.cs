@@ -16,7 +16,7 @@ public sealed partial class ItemUtil
             ? Math.Max(0, GetForgeStarNum(template, piece.ItemExtraValue2))
             : 0);
 
-    /// <summary>Returns the colour of a player's name. It changes with every nine red stars.</summary>
+    /// <summary>Returns the colour of a player's name. It changes with every nine red stars, up to 108.</summary>
     public RedStarNameColor GetRedStarNameColor(int redStarNumber, Color defaultColor)
     {
         var (blue, violet, magenta) = (GetRarityColor(Rarity.Rare), GetRarityColor(Rarity.SuperRare), GetRarityColor(Rarity.Legend));

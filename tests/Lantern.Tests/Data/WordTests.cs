@@ -14,7 +14,7 @@ public partial class WordTests
     public void Every_Chinese_text_in_the_code_has_an_entry_in_the_word_files() =>
         AssertNoChineseText(static (_, text) => LangTemplate.Shipped.Find(text) is null);
 
-    /// <summary>Labels show their text as it is, while blocks, questions and notices translate it.</summary>
+    /// <summary>Labels show their text as it is, while the other building blocks of views, questions and notices translate it.</summary>
     [Fact]
     public void Texts_assigned_to_labels_are_translated() =>
         AssertNoChineseText(static (before, _) => TextAssignment().Match(before) is { Success: true } label && !before[label.Index..].Contains("Word("));

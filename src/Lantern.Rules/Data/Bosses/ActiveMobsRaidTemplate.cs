@@ -35,6 +35,7 @@ public sealed class MobsRaidSpawnDetail
     [Short("rank")] public List<KillMobRankDrop> killMobRankDrops = [];
 }
 
+/// <summary>A monster that appears in the raid from a certain progress on. Killing it adds to the progress.</summary>
 public sealed class MobsRaidTurnValue
 {
     [Short("monster")] public MonsterTemplate monsterTemplate = null!;

@@ -14,10 +14,12 @@ public sealed class GuildDungeonRoomMobDetail
     public LongValue life;
     [Short("score")] public int killScore;
 
-    /// <summary>Percentage by which the defeat of the monster raises all rewards.</summary>
+    /// <summary>Percentage by which killing the monster raises all rewards.</summary>
     [Short("bonus")] public int killRewardScale;
     [Short("reborn")] public IntValue rebornDuringSecond;
     [Flat] public DropDetail dropDetail = new();
+
+    /// <summary>Buffs that killing the monster gives to the players or monsters in all rooms, or only in the main room.</summary>
     [Short("playersEverywhere")] public List<BuffAttackDetail> killAllRoomPlayerBuffs = [];
     [Short("playersInMain")] public List<BuffAttackDetail> killMainRoomPlayerBuffs = [];
     [Short("mobsEverywhere")] public List<BuffAttackDetail> killAllRoomMobBuffs = [];

@@ -2,7 +2,7 @@ using Lantern.Rules.Data.Loading;
 
 namespace Lantern.Rules.Data.Bosses;
 
-/// <summary>A guild boss that each member fights alone.</summary>
+/// <summary>A boss that guild members fight, see <see cref="GuildBossType"/>.</summary>
 public sealed class GuildHunterBossTemplate : FighterTemplate
 {
     public IntValue unlockLevel;
@@ -25,6 +25,7 @@ public enum DiffType
     Master,
 }
 
+/// <summary>Single: all members reduce the health of the same boss. HunterBoss: each member fights a boss of their own.</summary>
 public enum GuildBossType
 {
     Single,

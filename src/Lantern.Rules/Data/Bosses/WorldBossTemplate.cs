@@ -3,7 +3,7 @@ using Lantern.Rules.Data.Loading;
 
 namespace Lantern.Rules.Data.Bosses;
 
-/// <summary>A boss that walks on the world map, or that players summon with an item.</summary>
+/// <summary>A boss that walks on the world map. Players can also summon it if it has a <see cref="summonItemTemplate"/>.</summary>
 public sealed class WorldBossTemplate : FighterTemplate
 {
     /// <summary>Ranking points for each point of damage.</summary>
@@ -25,12 +25,14 @@ public sealed class WorldBossTemplate : FighterTemplate
     /// <summary>Seconds from the death of the boss to its return.</summary>
     public IntValue rebornTime;
 
-    /// <summary>Points on the world map between which the boss's flag moves.</summary>
+    /// <summary>Points on the world map between which the boss walks back and forth.</summary>
     [Short("walks")] public Vector2[] spawnPositions = [];
     [Short("summonedBy")] public ItemTemplate? summonItemTemplate;
 
     /// <summary>Seconds after which a summoned boss disappears.</summary>
     public IntValue summonLifeTime;
+
+    /// <summary>Price for more time to fight a summoned boss, in soul stones.</summary>
     public IntValue extendTimeCost;
 
     /// <summary>Loaded, but not used.</summary>
@@ -44,14 +46,17 @@ public sealed class WorldBossTemplate : FighterTemplate
     public string GetDeadDialogue() => DisplayLanguage.GetWord(deadDialogue);
 
     /// <summary>
-    /// Returns the treasure map fragment that every participant receives, or null. Only bosses that respawn after more than an hour and
-    /// have no rewards for ranks give one.
+    /// Returns the treasure map fragment that every participant receives if the boss wasn't summoned, or null. Only bosses that respawn after
+    /// more than an hour and have no rewards for ranks give one.
     /// </summary>
     public DropInfoWeightValue? FindMapFragment() => rebornTime.Value > FrequentRespawnSeconds && dropDetail.killMobRankDrops.Count == 0
         ? new() { itemTemplate = ScriptObjectManager.GetInstance().GetItemTemplate(TreasureRules.MapFragment)! }
         : null;
 
-    /// <summary>Returns all items that the boss can drop, each of them once.</summary>
+    /// <summary>
+    /// Returns the items that the boss can drop for every participant, each of them once. Leaves out the map fragment, and rewards that depend on
+    /// rank or hunter value.
+    /// </summary>
     public List<ItemTemplate> GetDropList() =>
         dropDetail.allDropValues.Concat(dropDetail.randomDropValues)
             .SelectMany(group => group.dropInfoWeightValues)

@@ -14,7 +14,7 @@ public sealed class DropDetail
     public float AverageSoulStones => spriteStoneRate.Value * (baseSpriteStone.Value + extraSpriteStone.Value * 0.5f);
 }
 
-/// <summary>One group of a drop table. With the given chance, one of its items drops.</summary>
+/// <summary>One group of a drop table. With the given chance, one of its items drops. A chance above 1 can give several items.</summary>
 public sealed class DropInfoValue
 {
     [Short("chance")] public FloatValue dropValue;
@@ -30,12 +30,14 @@ public sealed class DropInfoWeightValue
     public int extraNum;
     public int weight = 1;
     [Short("bound")] public bool isBound;
+
+    /// <summary>Whether the drop is announced to other players.</summary>
     [Short("notice")] public bool isNotice;
 }
 
 public sealed class KillMobRankDrop
 {
-    /// <summary>Best rank that receives the reward. The best of all is 1; 0 = any rank.</summary>
+    /// <summary>Best rank that receives the reward, which is the lowest number; 0 = any rank.</summary>
     [Short("from")] public IntValue maxRank;
     [Short("to")] public IntValue minRank;
     [Flat] public DropDetail dropDetail = new();

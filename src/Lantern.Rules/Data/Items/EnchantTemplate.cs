@@ -10,6 +10,8 @@ public sealed class EnchantTemplate : IndexTemplate
 
     /// <summary>Weights of the skill levels that a roll can give, from level 1 on.</summary>
     public IntValue[] levelWeights = [];
+
+    /// <summary>Enchantment experience that one roll adds for each skill slot of the piece.</summary>
     public IntValue enchantExpModify;
     [Short("skill")] public List<EnchantItem> commonEnchantItems = [];
     [Short("slot")] public List<EnchantItemValue> enchantTypeItemValues = [];

@@ -6,6 +6,8 @@ namespace Lantern.Rules.Data.Items;
 public sealed class EquipmentTemplate : ItemTemplate
 {
     [Short("transfer")] public List<EquipmentTransferCost> equipmentTransferCostList = [];
+
+    /// <summary>Fixed forge level of a piece that can't be forged; 0 = it can be forged.</summary>
     [Short("forge")] public IntValue defaultForgeLevel;
 
     /// <summary>Reforge stones that one roll costs. By default, the number depends on the level.</summary>
@@ -28,6 +30,8 @@ public sealed class EquipmentTemplate : ItemTemplate
     [Short("offHand")] public SubHandsType subHandsType;
     [Short("alsoOffHand")] public SubHandsType[] additionSubHandsTypes = [];
     [Short("element")] public DamageElementType attackDamageElementType;
+
+    /// <summary>Attack speed in percent, and range of the attacks in hundredths of a world unit.</summary>
     [Short("attackSpeed")] public IntValue mainAttackSpeed;
     public IntValue attackDistance;
     public IntValue meleeDamageScale;
@@ -75,6 +79,7 @@ public struct EquipmentMainState
     public IntValue fixedValue;
 }
 
+/// <summary>A stat that every piece of the kind has. Its rolled value lies between fixedValue and fixedValue + extraValue.</summary>
 public struct EquipmentSubState
 {
     public StateType stateType;
@@ -82,6 +87,7 @@ public struct EquipmentSubState
     public IntValue extraValue;
 }
 
+/// <summary>A kind of equipment into which the piece can be converted, and the items that this costs.</summary>
 public sealed class EquipmentTransferCost
 {
     [Short("to")] public EquipmentTemplate targetEquipmentTemplate = null!;

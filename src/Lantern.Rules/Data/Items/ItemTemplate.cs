@@ -40,7 +40,7 @@ public partial class ItemTemplate : IndexTemplate
     /// <summary>Number of slots that a worn bag adds to each part of the inventory.</summary>
     [Short("slots")] public List<KeyValue<ItemType, IntValue>> bagState = [];
 
-    /// <summary>The storage boxes that the item opens.</summary>
+    /// <summary>The storage inside the item, if it is a storage box.</summary>
     public List<StorageBoxTemplate> storageBoxTemplates { get; } = [];
 
     /// <summary>Whether the item can be sold and dismantled. Boxes with gem rarity can't, because they are meant to be opened.</summary>

@@ -2,7 +2,9 @@ using Lantern.Rules.Data.Loading;
 
 namespace Lantern.Rules.Data.Items;
 
-/// <summary>Bonuses for forge stars of one rarity, in ascending order.</summary>
+/// <summary>
+/// Bonuses for forge stars on equipment of one rarity, in ascending order. A forge star is a forge level above those that never fail.
+/// </summary>
 public sealed class StarItem : DataAsset
 {
     [Short("rarity")] public Rarity StarRarity;

@@ -10,6 +10,7 @@ namespace Lantern.Rules.Data.Loading;
 /// </summary>
 static partial class DescriptionNumbers
 {
+    /// <summary>Returns a line for each placeholder with its values by level, such as "damage.scale:100,110,120,130".</summary>
     public static string Of(SkillTemplate skill)
     {
         var lines = Placeholder().Matches(skill.description).Select(match => match.Groups[1].Value).Distinct()

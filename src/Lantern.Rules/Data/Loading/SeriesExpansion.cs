@@ -17,7 +17,9 @@ static class SeriesExpansion
             AddToShop(shop, shop.series.SelectMany(series => pieces[series]));
     }
 
-    /// <summary>Adds the recipe of each piece, its transfer to the next series, and what dismantling it gives.</summary>
+    /// <summary>
+    /// Adds the recipe of each piece, its conversion into the matching piece of the next series, and what dismantling any equipment gives.
+    /// </summary>
     static void AddCrafting(DataTemplate data, IEnumerable<EquipmentTemplate> pieces)
     {
         var materials = data.itemTemplates.ToLookup(item => item.craftSortType);

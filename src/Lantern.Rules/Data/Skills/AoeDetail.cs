@@ -10,7 +10,9 @@ public sealed class AoeDetail
     /// <summary>Maximum distance of the centre from the target, in world units. The actual point is random; 0 = no offset.</summary>
     public float randomCenterRadius;
 
-    /// <summary>Size of the area. It reaches 0.58 of this value to each side and 0.41 up and down, because the ground is seen at an angle.</summary>
+    /// <summary>
+    /// Size of the area in world units. It reaches 0.58 of this value to each side and 0.41 up and down, because the ground is seen at an angle.
+    /// </summary>
     [Short("radius")] public float targetArea;
 
     /// <summary>Lifetime in seconds.</summary>
@@ -45,8 +47,14 @@ public sealed class AoeDetail
     [Short("hitLook")] public EffectTemplate? effectAnimationEffect;
     [Short("move")] public AoeMoveType aoeMoveType;
     [Short("direction")] public AoeStartDirection aoeStartDirection;
+
+    /// <summary>World units per second.</summary>
     [Short("speed")] public float moveSpeed;
+
+    /// <summary>Distance from the target at which a homing area stops, in world units.</summary>
     public float followDistance;
+
+    /// <summary>Share of the angle to the target by which a homing area rotates per second; 0 = it faces the target at once.</summary>
     [Short("turn")] public float followAngularVelocity;
     [Short("skill")] public List<AoeSkillInfo> triggerSkillInfos = [];
     [Short("buff")] public List<AoeBuffInfo> triggerBuffInfos = [];
@@ -56,8 +64,8 @@ public sealed class AoeDetail
 }
 
 /// <summary>
-/// Direction in which an area travels. MoveDirection: the one in which its creator walks. EffectPosition: from the centre of the area to the
-/// target of the skill. CloseTarget: homing.
+/// Direction in which an area travels. Target: towards its creator's target. MoveDirection: the one in which its creator walks. EffectPosition:
+/// from the centre of the area to the target of the skill. CloseTarget: homing. Reverse means the opposite direction.
 /// </summary>
 public enum AoeMoveType
 {
@@ -83,6 +91,8 @@ public sealed class AoeSkillInfo
     /// <summary>Level of the skill; 0 = the level of the skill that created the area.</summary>
     public int level;
     [Short("chance")] public float effectChance = 1;
+
+    /// <summary>Whether the hits count for combo points, thorns and charges.</summary>
     [Short("trigger")] public bool isTrigger;
     [Short("sound"), Sound] public string? effectAudioClip;
 }

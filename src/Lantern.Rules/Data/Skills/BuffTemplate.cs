@@ -95,7 +95,9 @@ public sealed class BuffStackEffect
     [Short("stat")] public List<KeyValue<StateType, GrowIntValue>> passives = [];
 }
 
-/// <summary>Effects that start when a buff has exactly this number of stacks. Jumping over the number doesn't start them.</summary>
+/// <summary>
+/// Effects that start when a buff has exactly this number of stacks. If it gains several stacks at once and skips the number, they don't start.
+/// </summary>
 public sealed class BuffStackEventDetail
 {
     [Short("stack")] public IntValue triggerStack;

@@ -8,6 +8,11 @@ public sealed class SkillTargetDetail
     [Short("pick")] public PickTargetType pickTargetType;
     [Short("prefer")] public PrecedenceType precedenceType;
     [Short("distanceFrom")] public SkillDistanceValueType skillDistanceValueType;
+
+    /// <summary>
+    /// Distance within which the skill finds its target, in world units. <see cref="skillDistanceValueType"/> can replace it by the range of
+    /// normal attacks.
+    /// </summary>
     [Short("distance")] public GrowFloatValue pickDistance;
     [Short("influence")] public TargetInfluenceType targetInfluenceType;
     [Short("reach")] public GrowFloatValue influenceArea;
@@ -89,6 +94,7 @@ public enum SkillDistanceValueType
     AttackSKillMinDistance,
 }
 
+/// <summary>The fighters that a skill or an area affects.</summary>
 public enum TargetInfluenceType
 {
     Own,

@@ -8,9 +8,17 @@ public sealed class SkillDamageDetail
 
     /// <summary>Percent of the attacker's attack.</summary>
     [Short("scale")] public GrowIntValue attackScale;
+
+    /// <summary>Added to the attack. Intelligence increases it.</summary>
     [Short("attack")] public GrowIntValue skillAttack;
+
+    /// <summary>Added to the attack. Intelligence has no effect on it.</summary>
     [Short("fixedAttack")] public GrowIntValue skillFixedAttack;
+
+    /// <summary>Percent of the normal damage.</summary>
     public GrowIntValue damageScale = new() { baseValue = 100 };
+
+    /// <summary>Added to the damage of each hit, even if the hit is blocked.</summary>
     [Short("fixed")] public GrowIntValue fixedDamage;
     [Short("times")] public GrowIntValue damageTimes = new() { baseValue = 1 };
     [Short("noCritical")] public bool disableCritical;
@@ -22,6 +30,8 @@ public sealed class SkillDamageDetail
     public bool stateAttack;
     [Short("extraStat")] public StateType extraAttackStateType;
     [Short("extraScale")] public GrowFloatValue extraAttackScale;
+
+    /// <summary>Largest part of this share that is lost at random, from 0 to 1.</summary>
     [Short("extraFluctuation")] public GrowFloatValue extraAttackFluctuation;
 }
 
@@ -61,6 +71,9 @@ public sealed class SkillBuffDetail
     public GrowIntValue during;
 }
 
+/// <summary>
+/// Moves the user of a skill. The distance of a dash grows with speed and duration. With a negative speed, it leads away from the target.
+/// </summary>
 public sealed class SkillMoveDetail
 {
     [Short("to")] public SkillMoveDestinationType skillMoveDestinationType;
@@ -79,6 +92,7 @@ public enum SkillMoveDestinationType
     TargetBackNoLimit,
 }
 
+/// <summary>Pushes the targets of a skill away, or pulls them closer with a negative speed. The distance grows with speed and duration.</summary>
 public sealed class TargetMoveDetail
 {
     [Short("to")] public TargetMoveDestinationType targetMoveDestinationType;
@@ -86,6 +100,10 @@ public sealed class TargetMoveDetail
     public float during;
 }
 
+/// <summary>
+/// Where a skill moves its targets. SkillUserDistance: away from the user. SkillReleasePosition: away from the point that the skill comes from,
+/// such as the centre of an area. SkillReleaseAttackDistance: to a point in front of the user, where they are held for a short time.
+/// </summary>
 public enum TargetMoveDestinationType
 {
     None,

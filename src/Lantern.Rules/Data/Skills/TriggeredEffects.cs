@@ -24,6 +24,8 @@ public sealed class SkillInfo : TriggeredInfo
 {
     [Short("name")] public SkillTemplate skillTemplate = null!;
     [Short("chance")] public GrowIntValue effectChance = new() { baseValue = 100 };
+
+    /// <summary>Whether the hits count for combo points, thorns and charges.</summary>
     [Short("trigger")] public bool isTrigger;
 }
 

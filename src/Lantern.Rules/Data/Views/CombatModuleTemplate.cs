@@ -3,7 +3,7 @@ using Lantern.Rules.Data.Loading;
 
 namespace Lantern.Rules.Data.Views;
 
-/// <summary>The look of a fighter. Its figure is a silhouette of the icon.</summary>
+/// <summary>The look of a fighter. Its figure is a shadow puppet: a silhouette of the icon with some parts cut out.</summary>
 public sealed class CombatModuleTemplate
 {
     [Picture] public string icon = "";
@@ -12,11 +12,11 @@ public sealed class CombatModuleTemplate
     public Color color;
     public float size = 1;
 
-    /// <summary>Colour of the cut-out parts. Fully transparent = the default of the figure.</summary>
+    /// <summary>Colour that shines through the cut-out parts. Fully transparent = the default of the figure.</summary>
     public Color accent;
     public FigureOrnament ornament;
 
-    /// <summary>Offset from the feet to the point where hits land, at size 1.</summary>
+    /// <summary>Offset from the feet to the point where hits land, in world units at size 1.</summary>
     public Vector2 hitOffset = new(0, 1.25f);
 
     /// <summary>Whether skills can't push or pull the fighter. Always set for world bosses and guild bosses.</summary>

@@ -9,7 +9,7 @@ public sealed class MapModuleTemplate : DataAsset
     /// <summary>Silhouettes on the horizon, from left to right.</summary>
     [Picture] public string[] scenery = [];
 
-    /// <summary>Smaller silhouettes on the hills behind.</summary>
+    /// <summary>Smaller silhouettes on more distant hills.</summary>
     [Picture, Short("far")] public string[] farScenery = [];
 
     /// <summary>Things on the ground. They don't block fighters.</summary>

@@ -28,6 +28,8 @@ public sealed class MapNodeTemplate : IndexTemplate
 
     /// <summary>Loaded, but not used.</summary>
     public IntValue maxPlayer;
+
+    /// <summary>Where a role is sent when it runs out of challenge points. Null = the previous place on the road.</summary>
     [Short("back")] public MapNodeTemplate? backMapNode;
 
     /// <summary>Challenge points that a role needs to enter.</summary>
@@ -68,7 +70,7 @@ public sealed class MapNodeTemplate : IndexTemplate
     /// <summary>Whether no monsters appear in the place.</summary>
     public bool IsPeaceful => spawnDetail.turnValues.Count == 0;
 
-    /// <summary>Whether monsters appear in the place and staying there costs nothing.</summary>
+    /// <summary>Whether monsters appear in the place and staying there costs no challenge points.</summary>
     public bool IsHuntingGround => !IsPeaceful && challengeValueModify.Value >= 0;
 
     /// <summary>The destinations that an NPC in the place takes parties to.</summary>

@@ -18,7 +18,7 @@ public sealed class SpawnDetail
     public float AverageSoulStonesPerTurn => turnValues.Average(static turn => turn.AverageSoulStones);
 }
 
-/// <summary>The monsters of one turn, and the reward for defeating all of them.</summary>
+/// <summary>The monsters of one turn, and the reward for killing all of them.</summary>
 public sealed class TurnValue
 {
     [Short("mob")] public List<MobInfoValue> mobInfoValues = [];
