@@ -2,12 +2,12 @@ using System.Security.Cryptography;
 
 namespace Lantern.LocalServer;
 
-/// <summary>The sender that a request names. The login number in <paramref name="Pass"/> proves the sender's identity.</summary>
+/// <summary>The sender that a request names. <paramref name="Pass"/> is the secret login number that the device got when it signed in.</summary>
 sealed record Caller(long AccountId, long Pass, long RoleId, LanguageType Language = LanguageType.CN) : SecretRecord
 {
     public static readonly Caller Nobody = new(0, 0, 0);
 
-    /// <summary>Identifies the device. A hash, because login numbers are as good as passwords and must not be stored.</summary>
+    /// <summary>Identifies the device: a hash of its login number, which is as secret as a password and must not be stored.</summary>
     public ByteString Device { get; } = Hash(Pass);
 
     /// <summary>Reads the sender from a message. Language numbers in messages start at 1.</summary>

@@ -9,7 +9,7 @@ sealed class Refusal : Exception
     public Refusal(Phrase text) : this(400) => Text = text;
 
     /// <summary>
-    /// Creates a refusal without a text, for requests that a correct client never sends or whose failure it explains itself.
+    /// Creates a refusal without a text, for requests that a correct client never sends or whose failure the client explains itself.
     /// If there are several possible causes, <paramref name="reason"/> tells the client which one it is.
     /// </summary>
     public Refusal(int status, int? reason = null) : base($"Refused with status {status}.") => (Status, Reason) = (status, reason);

@@ -30,7 +30,7 @@ sealed class Routes
     /// <summary>Handlers that run once a day for each role in the game, just after midnight.</summary>
     public IReadOnlyList<Action<Session>> MidnightHandlers => midnightHandlers;
 
-    /// <summary>Registers the handler of a message, for TCP and HTTP. Its result is sent back under the same message code.</summary>
+    /// <summary>Registers the handler of a message, for TCP and HTTP. Its result, unless null, is sent back under the same message code.</summary>
     public void On<T>(Message<T> message, Func<Session, T?> serve) where T : class, IMessage<T> =>
         handlers.Add(message.Code, (session, _) => serve(session));
 

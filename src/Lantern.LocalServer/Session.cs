@@ -59,11 +59,13 @@ sealed partial class Session
 
     public T Get<T>(long owner) where T : class, new() => work.Changes.Get<T>(owner);
 
+    /// <summary>Returns the records of this type of all owners.</summary>
     public List<T> All<T>() where T : class, new() => work.Changes.All<T>();
 
     /// <summary>Like <see cref="All"/>, but the records must not be changed. Fast even with thousands of them.</summary>
     public IEnumerable<T> AllReadOnly<T>() where T : class, new() => work.Changes.AllReadOnly<T>();
 
+    /// <summary>Deletes all records of the owner.</summary>
     public void Remove(long owner) => work.Changes.Remove(owner);
 
     public long NewId() => work.Changes.NewId();

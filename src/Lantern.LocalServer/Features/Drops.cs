@@ -3,8 +3,8 @@ namespace Lantern.LocalServer.Features;
 /// <summary>Random loot from fights and boxes.</summary>
 static class Drops
 {
-    /// <summary>Rolls loot: each group gives one of its items or nothing.</summary>
-    /// <param name="factor">Factor for the chances. Above 1, a group can give several items.</param>
+    /// <summary>Rolls loot. Each group has a chance to give one of its items; with a chance above 1, it can give several.</summary>
+    /// <param name="factor">Factor for the chances of all groups.</param>
     public static List<(ItemTemplate Item, int Number, bool IsBound)> Roll(RandomSource random, IEnumerable<DropInfoValue> groups, float factor = 1)
     {
         var found = new List<(ItemTemplate, int, bool)>();
@@ -14,6 +14,7 @@ static class Drops
         return found;
     }
 
+    /// <summary>Picks one of the candidates at random, according to their weights.</summary>
     public static (ItemTemplate Item, int Number, bool IsBound) Pick(RandomSource random, DropInfoWeightValue[] candidates)
     {
         var remainingWeight = random.Range(0, candidates.Sum(static candidate => candidate.weight));

@@ -49,7 +49,7 @@ sealed class Web(World world) : IHttpApplication<HttpContext>
     /// <summary>Serves a page. The headers identify the player, and the response body is a single message without an envelope.</summary>
     (int, byte[]) ServePage(IHeaderDictionary headers, Func<Session, IMessage> serve)
     {
-        // The "Time" header contains the login number.
+        // The "Time" header contains the secret login number, not a time.
         var reply = world.Serve(new Caller(Number("AccountId"), Number("Time"), Number("RoleId"), (LanguageType)(Number("Lang") - 1)), serve);
         return (reply.Status, reply.Content is IMessage message ? ByteSwap.Of(message) : []);
 
@@ -65,7 +65,7 @@ sealed class Web(World world) : IHttpApplication<HttpContext>
         return (200, Encoding.UTF8.GetBytes(TextDisguise.Encode(JsonSerializer.Serialize(result))));
     }
 
-    /// <summary>Serves a request in the same envelope as over TCP. The reply has one, too.</summary>
+    /// <summary>Serves a request in the same envelope as over TCP. A successful reply has one, too.</summary>
     async Task<(int, byte[])> ServeEnvelope(IFormFile file)
     {
         var bytes = new byte[file.Length];

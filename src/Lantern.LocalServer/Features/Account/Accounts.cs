@@ -40,7 +40,7 @@ static class Accounts
         return account;
     }
 
-    /// <summary>Signs in a new device with a login number of its own. Over the limit, the oldest device on which nobody plays is signed out.</summary>
+    /// <summary>Signs in a new device with a secret login number of its own. Over the limit, the oldest device on which nobody plays is signed out.</summary>
     static Credentials SignIn(Session session, Account account)
     {
         var pass = BitConverter.ToInt64(RandomNumberGenerator.GetBytes(sizeof(long))) & long.MaxValue;

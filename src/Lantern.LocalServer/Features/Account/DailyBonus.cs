@@ -1,8 +1,8 @@
 namespace Lantern.LocalServer.Features;
 
 /// <summary>
-/// The calendar of sign-in gifts: at most one a day. A missed day loses none, and the calendar starts over after the final gift. There are
-/// never more gifts than days since the first visit, so gifts claimed while the clock was ahead delay the next ones by as many days.
+/// The calendar of sign-in gifts, at most one a day. A missed day costs no gift, and the calendar starts over after the final one. Gifts that
+/// were claimed while the clock was ahead can delay the next ones by as many days.
 /// </summary>
 static class DailyBonus
 {
@@ -31,7 +31,7 @@ static class DailyBonus
 
     static SignInTemplate TemplateOf(Session session) => session.Data.signInTemplates.First();
 
-    /// <summary>Returns how many gifts of the current round are claimed. A complete round stays visible until the next gift can be claimed.</summary>
+    /// <summary>Returns the number of claimed gifts in the calendar. A complete calendar stays visible until the next gift can be claimed.</summary>
     static int Done(Session session)
     {
         var (count, days) = (session.Get<SignIns>().Count, TemplateOf(session).days.Count);

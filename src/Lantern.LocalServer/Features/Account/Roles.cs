@@ -1,6 +1,6 @@
 namespace Lantern.LocalServer.Features;
 
-/// <summary>Lists, creates, deletes and pins the roles of an account.</summary>
+/// <summary>Lists, creates and deletes the roles of an account, and pins them to the top of the list.</summary>
 static class Roles
 {
     static readonly TimeSpan deletionInterval = TimeSpan.FromHours(2);

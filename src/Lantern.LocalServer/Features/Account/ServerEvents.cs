@@ -32,6 +32,7 @@ static class ServerEvents
 
     sealed class Fire
     {
+        /// <summary>End of the hot forge, in Unix milliseconds.</summary>
         public long Until;
     }
 }

@@ -23,7 +23,7 @@ static class AnotherWorldBattles
 
     public static MPBInfo? Find(Session session, AnotherWorldParty party) => session.Get<MPBInfo>(party.Id) is { BattleId: > 0 } battle ? battle : null;
 
-    /// <summary>Takes the player out of the battle. Also answers a client that is in no battle. When the last player leaves, the battle is lost.</summary>
+    /// <summary>Takes the player out of the battle. Also answers a client that is in no battle. When the last player leaves, the battle ends.</summary>
     public static void Quit(Session session)
     {
         SendHome(session);
@@ -51,7 +51,7 @@ static class AnotherWorldBattles
             Enter(session, party, battle);
     }
 
-    /// <summary>Brings a player into the battle. The first entry uses up a challenge; a player who never enters keeps it.</summary>
+    /// <summary>Brings a player into the battle. The first entry uses up one of the player's daily challenges.</summary>
     static void Enter(Session session, AnotherWorldParty party, MPBInfo battle)
     {
         Fights.Begin(session, Fight.AnotherWorld);

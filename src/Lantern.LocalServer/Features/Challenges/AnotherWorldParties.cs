@@ -21,7 +21,7 @@ sealed class AnotherWorldParties : FightParties<AnotherWorldParties, AnotherWorl
 
     protected override void OnLeaving(Session player, AnotherWorldParty party) => AnotherWorldBattles.Quit(player);
 
-    /// <summary>Founds a party with those members of the map party who can come.</summary>
+    /// <summary>Founds a party with the player's companions on the map, except those who can't come.</summary>
     static void CreateFromMapParty(Session session)
     {
         var party = Create(session);
@@ -55,6 +55,6 @@ sealed class AnotherWorldParty : FightParty
     /// <summary>Players who have entered the current battle, even if they left it again.</summary>
     public List<long> Fighters = [];
 
-    /// <summary>Earliest start of the next battle, in Unix milliseconds. Before it, the players return from the previous one.</summary>
+    /// <summary>Earliest start of the next battle, in Unix milliseconds. Until then, the players return from the previous one.</summary>
     public long ReadyAt;
 }

@@ -33,18 +33,18 @@ static class AnotherWorlds
 
     public static void Check(Session session) => session.RequireSoulLevel(AnotherWorldRules.MinSoulLevel);
 
-    /// <summary>Returns null if the gate belongs to a previous day.</summary>
+    /// <summary>Returns the gate with this id, or null if it isn't one of today's.</summary>
     public static AnotherWorldGate? Find(Session session, long id) => GatesToday(session).Find(gate => gate.Id == id);
 
     public static int ChallengesLeft(Session session) => ChallengesPerDay - Attempts.Used(session, ChallengeKey);
 
     public static void UseChallenge(Session session) => Attempts.Use(session, ChallengeKey, ChallengesPerDay);
 
-    /// <summary>Returns the hardest difficulty open to the role. Beating one unlocks the next. Computer players can enter all.</summary>
+    /// <summary>Returns the hardest difficulty open to the role, depending on its soul level and victories. Computer players can enter all.</summary>
     public static int HardestFor(Session session) => ComputerPlayers.IsOne(session) ? AnotherWorldRules.Hardest : Math.Min(AnotherWorldRules.Hardest,
         Math.Max(AnotherWorldRules.HardestFor(session.Role.StateData.UnlockLevel), session.Get<AnotherWorldTraveller>().Beaten + 1));
 
-    /// <summary>Counts a victory and gives its loot. Only the first victories of a day give any.</summary>
+    /// <summary>Counts a victory and gives its loot, if the role has any rewards left today.</summary>
     public static void Reward(Session session, AnotherWorldMonsterTemplate world, int difficulty)
     {
         var traveller = session.Get<AnotherWorldTraveller>();

@@ -6,7 +6,7 @@ namespace Lantern.LocalServer.Features;
 /// </summary>
 static class BossHunts
 {
-    /// <summary>Challenges that a ticket adds for one boss, and the maximum for each boss.</summary>
+    /// <summary>Challenges that a ticket (an item) adds for one boss, and the maximum for each boss.</summary>
     const int ChallengesPerTicket = 10, MaxChallenges = 20;
 
     /// <summary>Challenges that the boss hunter service adds each day, for each boss within the role's soul level.</summary>
@@ -95,7 +95,7 @@ static class BossHunts
 
     sealed class Hunts
     {
-        /// <summary>The last day on which the service has added challenges.</summary>
+        /// <summary>The last day on which the boss hunter service has added challenges, counted like <see cref="Session.Today"/>.</summary>
         public int Day;
         public long RestsUntil;
         public Dictionary<int, Hunt> Bosses = [];
@@ -106,7 +106,7 @@ static class BossHunts
         public int Times;
         public bool IsOn;
 
-        /// <summary>The boss's <see cref="WorldBosses.VersionOf"/> in the role's last automatic fight.</summary>
+        /// <summary>The boss's <see cref="WorldBosses.VersionOf"/> in the role's last automatic fight. Until it changes, the role isn't sent again.</summary>
         public int Version;
     }
 }

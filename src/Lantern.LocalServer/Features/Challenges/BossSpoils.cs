@@ -1,6 +1,6 @@
 namespace Lantern.LocalServer.Features;
 
-/// <summary>The loot of world bosses. Every attacker gets some; a good rank and a high hunter value (total strength) bring more.</summary>
+/// <summary>The loot of world bosses, drawn for each attacker. A good rank and a high hunter value (total strength) bring more.</summary>
 static class BossSpoils
 {
     /// <summary>Factor for the loot chances of summoned bosses.</summary>
@@ -29,7 +29,7 @@ static class BossSpoils
                     RoleId = role.RoleId, IsBinding = drops.Key.IsBound
                 }));
         }
-        // All players see their own loot first, the rarest items at the top.
+        // Each player gets a list that begins with their own loot, the rarest items first.
         foreach (var player in ranking.Where(static role => !ComputerPlayers.IsOne(role)))
             player.Send(Messages.BossReward, new()
             {

@@ -94,7 +94,7 @@ static class JobArena
         session.Send(Messages.JobArena, Lobby(session));
     }
 
-    /// <summary>Chooses new opponents, if possible most of them ranked above the player. The lower the player's rank, the larger the range.</summary>
+    /// <summary>Chooses new opponents, if possible most of them ranked above the player. The lower the player's rank, the further away theirs can be.</summary>
     static void ChooseOpponents(Session session, Challenger challenger)
     {
         var ladder = JobLadder.Of(session);
@@ -176,11 +176,11 @@ static class JobArena
         challenger.WasAsked = false;
         ChooseOpponents(session, challenger);
         Arenas.GiveTokens(session, result.Result ? VictoryTokens : DefeatTokens);
-        // The player may have opened the list of opponents during the fight, and they have just been replaced.
+        // The player may have opened the list of opponents during the fight, and the opponents have just been replaced.
         session.Send(Messages.JobArena, Lobby(session));
     }
 
-    /// <summary>Lets a computer player challenge a player. Returns whether it wins the player's rank.</summary>
+    /// <summary>Lets a computer player, the rival, challenge a player at this Unix time in milliseconds. Returns whether the rival wins.</summary>
     public static bool TryDefeat(Session player, Session rival, int playerRank, int rivalRank, long time)
     {
         var defender = player.Get<Challenger>();
@@ -219,7 +219,7 @@ static class JobArena
         }
     }
 
-    /// <summary>Pays for the best rank of a past day. Asks a player who closed the program during a fight, once, whether to continue it.</summary>
+    /// <summary>Pays for the best rank of a past day. If the player closed the program during a fight, asks once whether to continue it.</summary>
     static void Update(Session session)
     {
         var challenger = session.Get<Challenger>();

@@ -13,7 +13,7 @@ static class JobLadder
 
     static readonly TimeSpan updateInterval = TimeSpan.FromMinutes(1);
 
-    /// <summary>Missed time that is simulated in one step after an absence, and the maximum that is simulated at all.</summary>
+    /// <summary>Maximum time that is simulated at once, and the maximum part of an absence that is simulated at all.</summary>
     static readonly TimeSpan stepDuration = TimeSpan.FromMinutes(15), maxAbsence = TimeSpan.FromDays(3);
 
     public static void Add(Routes routes) => routes.EverySecond(Update);
@@ -53,7 +53,7 @@ static class JobLadder
                 ChallengeHigher(session, ladder, clock.FoughtUntil);
     }
 
-    /// <summary>Picks a random rank and lets its holder challenge someone higher, if it is a computer player who was online at that time.</summary>
+    /// <summary>Picks a random rank and lets its holder challenge someone higher, if the holder is a computer player who was online at that time.</summary>
     static void ChallengeHigher(Session session, List<long> ladder, long time)
     {
         var index = session.Random.Range(1, ladder.Count);
@@ -85,7 +85,7 @@ static class JobLadder
         public long FoughtUntil;
     }
 
-    /// <summary>Role ids of each ranking by job index, best first.</summary>
+    /// <summary>The rankings by job index, each as a list of role ids, best first.</summary>
     sealed class Ladders
     {
         public Dictionary<int, List<long>> Of = [];

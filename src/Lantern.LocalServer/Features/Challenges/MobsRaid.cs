@@ -13,7 +13,11 @@ sealed class MobsRaid
 
     /// <summary>The time up to which the computer players' part is simulated.</summary>
     public long CountedUntil;
+
+    /// <summary>Progress points of all fighters together. When they fill the progress bar, the bosses appear.</summary>
     public float Progress;
+
+    /// <summary>The bosses. They only appear when the progress bar is full.</summary>
     public List<Boss> Bosses = [];
     public List<long> SignedUp = [];
     public List<Fighter> Fighters = [];
@@ -29,9 +33,13 @@ sealed class MobsRaid
     {
         public long Role;
 
-        /// <summary>Progress of a computer player per second. 0 for players, whose clients report their kills.</summary>
+        /// <summary>Progress points that a computer player gains per second. 0 for players, whose clients report their kills.</summary>
         public float Pace;
+
+        /// <summary>Progress points that the fighter has gained by kills.</summary>
         public float Progress;
+
+        /// <summary>Damage to the bosses.</summary>
         public long Damage;
         public int Kills;
 

@@ -100,7 +100,7 @@ static class MobsRaids
 
     public static ActiveMobsRaidTemplate TemplateOf(Session session, MobsRaid raid) => session.Data.activeMobsRaidTemplates[raid.Index]!;
 
-    /// <summary>Returns the current round, up to date. Creates it if the previous one is over.</summary>
+    /// <summary>Returns the current round, simulated up to now. Creates it if the previous one is over.</summary>
     static MobsRaid CurrentRound(Session session, ActiveMobsRaidTemplate template)
     {
         var all = All(session);

@@ -1,7 +1,7 @@
 namespace Lantern.LocalServer.Features;
 
 /// <summary>
-/// Today's rankings of raid damage, by each role's best raid. With the first result of a player, three computer players of similar strength
+/// Today's rankings of raid damage, by each role's best raid. With a day's first result in a raid, three computer players of similar strength
 /// enter the ranking; they try once more some hours later. At midnight the best ranks are rewarded and the rankings start over.
 /// </summary>
 static class RaidRanks

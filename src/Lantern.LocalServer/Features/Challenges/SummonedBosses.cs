@@ -2,7 +2,7 @@ namespace Lantern.LocalServer.Features;
 
 /// <summary>
 /// World bosses that players summon with an item, for a limited time. The summoner chooses who may fight: the party, the guild or
-/// everyone. Computer players join, too. A boss that survives its time disappears.
+/// everyone. Computer players can join, too. A boss that survives its time disappears.
 /// </summary>
 static class SummonedBosses
 {
@@ -99,7 +99,7 @@ static class SummonedBosses
     }
 
     /// <summary>
-    /// Returns the computer players who join: any of them if everyone may fight, otherwise guild members. A boss open only to the party gets none,
+    /// Returns the computer players who join: any of them if everyone may fight, otherwise guild members. A boss that only the party may fight gets none,
     /// because the party's heroes are already on the stage.
     /// </summary>
     static IEnumerable<long> GetHelpers(Session session, Boss boss)
@@ -173,6 +173,7 @@ static class SummonedBosses
         public long Id;
         public int Index;
         public long Owner;
+        /// <summary>Who may fight the boss, apart from the summoner.</summary>
         public BossAccess Asked;
         public long CameAt;
         public long EndsAt;

@@ -2,7 +2,7 @@ namespace Lantern.LocalServer.Features;
 
 /// <summary>
 /// The ranking of all arena parties. Twelve of them consist of computer players, and their scores vary from day to day. In a fight they have
-/// as many fighters as the opposing party, and are as strong.
+/// as many fighters as the player's party.
 /// </summary>
 static class TeamArenaLeague
 {
@@ -63,7 +63,7 @@ static class TeamArenaLeague
 
     static int ScoreOf(Session session, Team team) => Math.Max(0, team.Score + PointsPerFight * UnseenFights.Form(session.For(team.Members[0])));
 
-    /// <summary>Returns all parties, best first.</summary>
+    /// <summary>Returns all parties, best first. Those of computer players have negative ids.</summary>
     static List<(long Id, int Score, List<long> Members)> Ranking(Session session) =>
     [
         .. Teams(session).Select((team, index) => (Id: -1L - index, Score: ScoreOf(session, team), Members: FightersOf(team)))

@@ -53,6 +53,7 @@ static class TeamArenaLogs
     sealed class Detail
     {
         public long Id;
+        /// <summary>The fighters' statistics as a serialized <see cref="ArenaTeamLogDetail"/>.</summary>
         public byte[] Figures = [];
     }
 }

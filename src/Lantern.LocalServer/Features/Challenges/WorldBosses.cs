@@ -29,7 +29,7 @@ static class WorldBosses
     /// <summary>Returns a number that changes each time the boss returns after its death.</summary>
     public static int VersionOf(Session session, WorldBossTemplate boss) => Of(session, boss).Version;
 
-    /// <summary>Sends the role into the fight, wherever it is.</summary>
+    /// <summary>Sends the role into the fight, wherever the role is.</summary>
     public static void StartFight(Session session, WorldBossTemplate boss)
     {
         Enter(session, boss);
@@ -194,6 +194,7 @@ static class WorldBosses
     sealed class Hunt
     {
         public int Boss;
+        /// <summary>Time at which the role last reported hits or was sent into the fight, in Unix milliseconds.</summary>
         public long StruckAt;
     }
 }

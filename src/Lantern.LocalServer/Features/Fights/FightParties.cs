@@ -31,6 +31,7 @@ abstract class FightParties<TSelf, TParty, TMember>
 
     public static TParty Of(Session session) => Find(session) ?? throw new Refusal("不在队伍中");
 
+    /// <summary>Returns the members who aren't computer players, whether they are in the game or not.</summary>
     public static List<Session> Players(Session session, TParty party) =>
         party.Members.ConvertAll(session.For).FindAll(static member => !ComputerPlayers.IsOne(member));
 
@@ -139,7 +140,7 @@ abstract class FightParties<TSelf, TParty, TMember>
         MakeLeader(Of(session), mate.RoleId);
     }
 
-    /// <summary>Returns another member of the party. Throws a refusal unless the player is its leader.</summary>
+    /// <summary>Returns another member of the party. Throws a refusal unless the player leads the party.</summary>
     static Session GetMate(Session session, long roleId)
     {
         var party = Of(session);

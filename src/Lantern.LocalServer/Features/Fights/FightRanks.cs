@@ -47,7 +47,7 @@ static class FightRanks
         },
     };
 
-    /// <summary>Adds role cards and ranks. Leaves out deleted roles.</summary>
+    /// <summary>Adds the rank and the public data of each role. Leaves out deleted roles.</summary>
     static IEnumerable<(RoleCard Role, long Value, int Rank)> WithRanks(Session session, IEnumerable<(long Role, long Value)> ranking) => ranking
         .Where(entry => session.Exists(entry.Role))
         .Select((entry, index) => (RoleCard.Of(session.For(entry.Role)), entry.Value, index + 1));

@@ -33,7 +33,7 @@ static class Rivals
     public static List<long> GetEqualRivals(Session session, int number) => GetOpponents(session, [.. Enumerable.Repeat(session.RoleId, number)]);
 
     /// <summary>
-    /// Returns an opponent for each role, at the level of that role, because companions are often weaker than their leader. A single opponent has a
+    /// Returns an opponent for each role, at about its level, because companions are often weaker than their leader. A single opponent has a
     /// random duty.
     /// </summary>
     public static List<long> GetOpponents(Session session, List<long> party)
@@ -117,6 +117,7 @@ static class Rivals
     static Duty DutyOf(JobTemplate job) =>
         job.supportRating <= Rating.SS ? Duty.Healer : job.surviveRating <= Rating.S ? Duty.Tank : Duty.DamageDealer;
 
+    /// <summary>The computer players who were created as companions or opponents. They are used again later.</summary>
     sealed class Acquaintances
     {
         public List<long> Roles = [];

@@ -16,7 +16,7 @@ sealed class TimedFight
 
     public void Begin(Session session) => (Version, BeganAt, EndsAt) = (session.NewId(), session.Now, session.Now + MaxDuration);
 
-    /// <summary>Returns whether a fight is running. A repeated request to start one belongs to this fight.</summary>
+    /// <summary>Returns whether a fight has begun and still has time left.</summary>
     public bool IsRunning(Session session) => Version != 0 && session.Now < EndsAt;
 
     public bool IsLost(Session session) => Version != 0 && session.Now >= EndsAt + ResultDelay;

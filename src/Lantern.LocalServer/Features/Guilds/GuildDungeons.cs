@@ -159,7 +159,7 @@ static class GuildDungeons
             .Any(static manager => ComputerPlayers.IsOne(manager) && manager.IsOnline);
 }
 
-/// <summary>What the server remembers of a guild's dungeons, apart from the open one.</summary>
+/// <summary>What the server remembers of a guild's dungeons in addition to the current <see cref="GuildDungeonData"/>.</summary>
 sealed class GuildTower
 {
     /// <summary>The last day on which a dungeon was opened.</summary>
@@ -178,5 +178,6 @@ sealed class GuildTower
     /// <summary>The best run through each dungeon, by its index.</summary>
     public Dictionary<int, GuildDungeonRecord> Records = [];
 
+    /// <summary>A killed monster: the index of its room, its index in the room's template, and the time of its return in Unix milliseconds.</summary>
     public sealed record Fallen(int Room, int Mob, long At);
 }

@@ -39,6 +39,7 @@ static class GuildFights
     }
 
     /// <param name="pay">Charges the price of the fight. Not called for a repeated request.</param>
+    /// <summary>Starts a fight, or shows the running one again.</summary>
     public static void Begin(Session session, Fight fight, FighterTemplate boss, int seconds, Action pay)
     {
         var bossFight = session.Get<GuildStrike>();

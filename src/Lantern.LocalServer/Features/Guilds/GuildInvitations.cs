@@ -37,7 +37,7 @@ static class GuildInvitations
         session.Say("已发出邀请");
     }
 
-    /// <summary>Invites a player. Only one invitation can be open at a time, because the answer doesn't name the guild.</summary>
+    /// <summary>Invites a player, who can only have one unanswered invitation at a time, because the answer doesn't name the guild.</summary>
     static void SendInvitation(Session guest, Session session, Guild guild)
     {
         var invitation = guest.Get<GuildInviteData>();

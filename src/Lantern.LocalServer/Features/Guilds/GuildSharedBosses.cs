@@ -1,8 +1,8 @@
 namespace Lantern.LocalServer.Features;
 
 /// <summary>
-/// Guild bosses that can't be killed. The damage of all members adds up, and each step that it reaches brings a reward for everyone who has
-/// fought the boss.
+/// Guild bosses that can't be killed. The damage of all members adds up. At certain totals, called steps, everyone who has fought the boss can
+/// collect a reward.
 /// </summary>
 static class GuildSharedBosses
 {
@@ -22,7 +22,7 @@ static class GuildSharedBosses
 
     public static bool IsOpen(GuildShareBossTemplate boss, Guild guild) => boss is { hide: false, level.Value: > 0 } && guild.Level >= boss.guildLevel.Value;
 
-    /// <summary>Adds damage, and guild experience for each step that it reaches. Returns that experience.</summary>
+    /// <summary>Adds damage, and guild experience for each step that is newly reached. Returns that experience.</summary>
     public static int AddDamage(Session session, Guild guild, GuildWeek week, GuildShareBossTemplate boss, long damage)
     {
         var record = week.Of(boss);

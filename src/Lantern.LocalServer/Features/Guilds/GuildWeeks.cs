@@ -77,6 +77,7 @@ static class GuildWeeks
 sealed class GuildWeek
 {
     public int Number;
+    /// <summary>The time up to which the fights of computer players are simulated.</summary>
     public long PlayedUntil;
 
     /// <summary>The bosses by name.</summary>

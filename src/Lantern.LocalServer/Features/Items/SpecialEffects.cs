@@ -107,7 +107,7 @@ static class SpecialEffects
             Vip.Extend(session, service, days);
     }
 
-    /// <summary>Moves the role to the nearest village among the parents of its place on the map.</summary>
+    /// <summary>Moves the role directly to the nearest village on the road back.</summary>
     static void ReturnToVillage(Session session)
     {
         var place = Maps.Place(session);

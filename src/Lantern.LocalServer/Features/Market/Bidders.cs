@@ -1,8 +1,7 @@
 namespace Lantern.LocalServer.Features;
 
 /// <summary>
-/// Computer players at the auction house. They put up the lots and bid on them, even while nobody plays. Each lot has its own sequence of
-/// random numbers.
+/// Computer players at the auction house. They put up the lots and bid on them, even while nobody plays.
 /// </summary>
 static class Bidders
 {
@@ -10,7 +9,7 @@ static class Bidders
     const int MaxItemsPerLot = 5;
     const int MaxLevelsAbovePlayer = 15;
 
-    /// <summary>Average minutes between two bids on a lot, as long as someone wants it at that price.</summary>
+    /// <summary>Average minutes until another computer player considers a bid on a lot.</summary>
     const int MinutesBetweenBids = 12;
 
     /// <summary>Each computer player bids up to a limit between these shares of the buy-now price.</summary>
@@ -85,7 +84,7 @@ static class Bidders
         return lot;
     }
 
-    /// <summary>Chooses an item. Two in three are equipment, half of which is at or slightly above the player's level.</summary>
+    /// <summary>Chooses an item. Two in three are equipment, and half of that is at the player's level or up to 15 levels above.</summary>
     static ItemTemplate ChooseItem(Session session, RandomSource random)
     {
         var level = session.Role.StateData.Level;

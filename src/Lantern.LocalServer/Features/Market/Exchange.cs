@@ -53,7 +53,7 @@ static class Exchange
     public static ExGoodsListData List(Session session, IEnumerable<ExGoodsValue> goods, int page) =>
         new() { PageIndex = page, ExGoodsValues = { goods.Select(one => ForPlayers(session, one)) } };
 
-    /// <summary>Removes a number of items from an offer, and returns them as an item for a bag.</summary>
+    /// <summary>Removes a number of items from an offer, and returns them as one stack.</summary>
     public static ItemData TakeOut(Session session, ExGoodsValue goods, int number)
     {
         var item = goods.ItemData.Clone();
@@ -112,7 +112,7 @@ static class Exchange
 
     static (long, long) Cheapest(ExGoodsValue goods) => (goods.Price, goods.Id);
 
-    /// <summary>Sends a page of offers. All searches are answered with this message.</summary>
+    /// <summary>Sends a page of offers. Several requests are answered with this message.</summary>
     static void SendPage<T>(Session session, int page, IEnumerable<ExGoodsValue> goods, Func<ExGoodsValue, T> order) =>
         session.Send(Messages.ExchangeSearch, ListPage(session, page, goods, order));
 
@@ -135,7 +135,7 @@ static class Exchange
         return shown;
     }
 
-    /// <summary>Fills in how many offers of each item can be bought, and the lowest price step among them.</summary>
+    /// <summary>Fills in how many offers of each item can be bought, and the lowest price step among them. Step 0 is the item's worth.</summary>
     static ProductNumbers CountOffers(Session session, ProductNumbers request)
     {
         var onSale = new Dictionary<(int, int), (int Number, long Step)>();

@@ -43,7 +43,7 @@ static class Traders
             Visit(session, customers);
     });
 
-    /// <summary>Renews the offers of the computer players. Only called when someone uses the market.</summary>
+    /// <summary>Renews the offers of the computer players, at most once a minute. Called whenever offers are read.</summary>
     public static void RenewOffers(Session session)
     {
         var fair = session.Get<Fair>(0);

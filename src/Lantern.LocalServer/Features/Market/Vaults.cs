@@ -100,7 +100,7 @@ static class Vaults
 
     sealed class Sales
     {
-        /// <summary>All recorded sales, newest first.</summary>
+        /// <summary>The recorded sales, newest first.</summary>
         public List<Sale> All = [];
     }
 

@@ -2,7 +2,7 @@ namespace Lantern.LocalServer.Features;
 
 /// <summary>
 /// The computer players: heroes of all jobs who live in the villages. Two in each village stay at about the same level, so that everyone who
-/// comes there finds companions. The other three level up, even while nobody plays. Members of a player's party gain experience with it.
+/// comes there finds companions. The other three level up, even while nobody plays. Those in a player's party also gain experience there.
 /// </summary>
 static partial class ComputerPlayers
 {
@@ -31,12 +31,12 @@ static partial class ComputerPlayers
 
     public static bool IsOnline(Session person, long now) => SeenAt(person, now) == now;
 
-    /// <summary>Returns when a computer player was last online. Each is online at its own hours, which vary a little. Party members stay online.</summary>
+    /// <summary>Returns the Unix time in milliseconds at which a computer player was last online. Each has its own hours. Party members stay online.</summary>
     public static long SeenAt(Session person, long now)
     {
         if (person.Role.StateData.TeamId > 0)
             return now;
-        // Each starts seven hours after the previous one in the list, so that no village is ever empty. For those not in the list, the role id decides.
+        // Each comes online seven hours after the previous one in the list, so that no village is ever empty. For those not in the list, the role id decides.
         var startHour = (All(person).IndexOf(person.RoleId) is >= 0 and var index ? index : person.RoleId) * 7 % 24;
         var today = now / (long)TimeSpan.FromDays(1).TotalMilliseconds;
         return Enumerable.Range(0, 3).Max(daysAgo => EndOf(today - daysAgo));
@@ -75,7 +75,7 @@ static partial class ComputerPlayers
     public static bool GrowsInParty(Session person) =>
         GrowsAlone(person) || person.Role.StateData.Level < Home(person).unlockLevel.Value + PeoplePerVillage * LevelStep;
 
-    /// <summary>Returns the nearest village among the parents of a place on the map. For a village, returns the village itself.</summary>
+    /// <summary>Returns the nearest village on the road back from a place. For a village, returns the village itself.</summary>
     public static MapNodeTemplate VillageOf(MapNodeTemplate place)
     {
         while (place.spawnDetail.turnValues.Count > 0 && place.rodeNode.parent is { } parent)

@@ -8,7 +8,7 @@ static class NewRole
 
     const int InitialChallengePoints = 200;
 
-    /// <summary>The next soul level already unlocks the second skill.</summary>
+    /// <summary>Roles start at 2, so that the next soul level already unlocks the second skill.</summary>
     const int InitialSoulLevel = 2;
 
     /// <summary>Creates a player's role in the first village, with the initial items of its job.</summary>

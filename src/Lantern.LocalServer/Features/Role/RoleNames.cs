@@ -13,7 +13,7 @@ static class RoleNames
         routes.On(Messages.Rename, Rename);
     }
 
-    /// <summary>Returns what is wrong with a new name, or null if it is available.</summary>
+    /// <summary>Returns the reason number of what is wrong with a new name, or null if the name is available.</summary>
     public static int? FindFault(Session session, string name) =>
         name.Length < RoleName.MinLength ? TooShort
         : name.Length > RoleName.MaxLength || name != RoleName.Tidy(name) || !MinUtils.GetInstance().IsOk(name) ? Forbidden

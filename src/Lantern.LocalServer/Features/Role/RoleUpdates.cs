@@ -62,7 +62,7 @@ static class RoleUpdates
 
     static long TotalExp(RoleStateData state) => state.Exp + Enumerable.Range(1, Math.Max(0, state.Level - 1)).Sum(LevelTable.GetLevelUpExp);
 
-    /// <summary>Returns the state without the fields that other messages report.</summary>
+    /// <summary>Returns the state without its time stamp and the fields that other messages report.</summary>
     static RoleStateData OtherFields(RoleStateData state) =>
         new(state) { Level = 0, UnlockLevel = 0, Exp = 0, SoulExp = 0, MapIndex = 0, UpdateTime = 0, SkinIndex = 0 };
 

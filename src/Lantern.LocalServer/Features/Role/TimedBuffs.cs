@@ -13,7 +13,7 @@ static class TimedBuffs
         routes.EverySecond(UsePotions);
     }
 
-    /// <summary>Gives the role a buff. If the role already has the same buff, that is extended at the same level, and replaced at another.</summary>
+    /// <summary>Gives the role a buff. If the role already has it at the same level, its time is extended. At another level, it is replaced.</summary>
     public static void Give(Session session, BuffAttackDetail buff)
     {
         var buffs = session.Get<BuffData>();

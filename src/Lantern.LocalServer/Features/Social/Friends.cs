@@ -176,6 +176,7 @@ static class Friends
     /// <summary>The friends of a role.</summary>
     sealed class Circle
     {
+        /// <summary>Changes whenever the player's client has to load the friend list again.</summary>
         public long Version;
         public List<long> Friends = [];
 

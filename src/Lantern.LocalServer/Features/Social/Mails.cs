@@ -45,7 +45,7 @@ static class Mails
             },
         });
 
-    /// <summary>Gives items that can't be refused, such as loot. If they don't all fit into the bag, they come by mail.</summary>
+    /// <summary>Gives items that can't be refused, such as loot. If they don't all fit into the bag, all of them come by mail.</summary>
     public static void GiveOrMail(this Session session, ItemTemplate item, int number = 1, bool isBound = false)
     {
         if (!session.TryGive(item, number, isBound))

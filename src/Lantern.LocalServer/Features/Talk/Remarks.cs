@@ -42,7 +42,7 @@ static class Remarks
         return person is not null && Remark(person, Occasion.SeeksMembers, Speech.Plain(Guilds.Of(person).Name));
     }
 
-    /// <summary>A computer player forges a piece to the next level beyond the safe ones. If that fails, it says that the piece broke, but keeps it.</summary>
+    /// <summary>A computer player forges a piece to the next level at which that can fail. If it fails, it says that the piece broke, but keeps it.</summary>
     static bool Forge(Session player, List<Session> people)
     {
         foreach (var person in people)

@@ -8,7 +8,7 @@ static class Speech
 {
     static readonly TimeSpan reuseInterval = TimeSpan.FromHours(1);
 
-    /// <summary>A public line that couldn't be said within this time is dropped. Private lines are kept.</summary>
+    /// <summary>A public line that couldn't be said within this time is discarded. Private lines are kept.</summary>
     static readonly TimeSpan maxDelay = TimeSpan.FromMinutes(1);
 
     static readonly LanguageType[] languages = Enum.GetValues<LanguageType>();
@@ -26,7 +26,7 @@ static class Speech
     /// <summary>Returns a value for a line that is the same in every language, such as a player's name.</summary>
     public static Func<LanguageType, string> Plain(object value) => _ => $"{value}";
 
-    /// <summary>Lets the first of these computer players who has an unused line for the occasion say it after a delay. Returns false if none has one.</summary>
+    /// <summary>Lets the first computer player with an unused line for the occasion say it after a delay in seconds. Returns false if none has one.</summary>
     public static bool Plan(IEnumerable<Session> people, Occasion occasion, float delay, ChatType channel, long partnerId,
         params Func<LanguageType, string>[] values)
     {

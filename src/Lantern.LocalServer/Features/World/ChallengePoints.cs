@@ -1,6 +1,6 @@
 namespace Lantern.LocalServer.Features;
 
-/// <summary>Challenge points. Clearing a turn earns them in some places, and costs them in places with treasure.</summary>
+/// <summary>Challenge points. Killing a turn (a group of monsters) earns them in some places, and costs them in places with treasure.</summary>
 static class ChallengePoints
 {
     const float ItemChance = 0.02f;

@@ -1,11 +1,11 @@
 namespace Lantern.LocalServer.Features;
 
-/// <summary>Best times in the dungeons. Clearing a difficulty opens the next one.</summary>
+/// <summary>Best times in the dungeons. Clearing a difficulty unlocks the next one.</summary>
 static class DungeonRecords
 {
     const int MaxEntries = 50;
 
-    /// <summary>Seconds in which a computer player of the lowest possible level clears a dungeon, and the share of them that each difficulty adds.</summary>
+    /// <summary>Seconds that a computer player of the lowest possible level needs for a dungeon, and the share of them that each difficulty adds.</summary>
     const float BaseSeconds = 220, DifficultyShare = 0.8f;
 
     /// <summary>Additional levels that a computer player needs for each difficulty.</summary>

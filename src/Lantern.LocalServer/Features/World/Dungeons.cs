@@ -27,7 +27,7 @@ static class Dungeons
     public static DungeonTemplate Get(Session session, int index) =>
         session.Data.dungeonTemplates[index] is { defaultTimes.Value: > 0 } dungeon ? dungeon : throw new Refusal(404);
 
-    /// <summary>Returns the open run, even if the player has left it. Null if there is none.</summary>
+    /// <summary>Returns the unfinished run, even if the player has left the dungeon. Null if there is none.</summary>
     public static DungeonState? FindRun(Session session) => FindRun(session, 0);
 
     static DungeonState? FindRun(Session session, int secondsAfterEnd) =>
@@ -105,7 +105,7 @@ static class Dungeons
         SendDetail(session, dungeon);
     }
 
-    /// <summary>Starts a run, or continues the open one in this dungeon. An open run in another dungeon is given up.</summary>
+    /// <summary>Starts a run, or continues the unfinished one in this dungeon. An unfinished run in another dungeon is given up.</summary>
     static void Start(Session session, Int32Array2Data request)
     {
         var dungeon = Get(session, request.Values.ElementAtOrDefault(0));

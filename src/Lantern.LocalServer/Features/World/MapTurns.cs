@@ -1,8 +1,8 @@
 namespace Lantern.LocalServer.Features;
 
 /// <summary>
-/// The monsters of a place, in turns. The client fights them and reports how many are left; each kill is rewarded once. The turn counter is
-/// never reset, so that a late report can be assigned to its turn.
+/// The monsters of a place, which come in groups called turns. The client fights them and reports how many are left; each kill is rewarded
+/// once. The turn counter is never reset, so that a late report can be assigned to its turn.
 /// </summary>
 static class MapTurns
 {

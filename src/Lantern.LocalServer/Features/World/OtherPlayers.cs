@@ -1,6 +1,6 @@
 namespace Lantern.LocalServer.Features;
 
-/// <summary>Sends clients the other players at the same place, and the cards of single roles.</summary>
+/// <summary>Sends clients the other players at the same place, and the data of single roles.</summary>
 static class OtherPlayers
 {
     /// <summary>Seconds that a computer player stays in one position.</summary>

@@ -139,7 +139,7 @@ static class Parties
         SendNewVersion(session);
     }
 
-    /// <summary>Returns another member of the party. Throws a refusal unless the player is its leader.</summary>
+    /// <summary>Returns another member of the party. Throws a refusal unless the player leads the party.</summary>
     static Session GetMate(Session session, long roleId)
     {
         if (Leader(session) != session.RoleId)

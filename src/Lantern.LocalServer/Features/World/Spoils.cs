@@ -3,7 +3,7 @@ using Lantern.LocalServer.Features.Talk;
 
 namespace Lantern.LocalServer.Features;
 
-/// <summary>The monsters of a turn, and the rewards for beating them.</summary>
+/// <summary>The monsters of a turn, which the server sends together, and the rewards for killing them.</summary>
 static class Spoils
 {
     /// <summary>Number of turns paid for each minute of a fight. A party member who hunts clears only two or three, so fights pay better.</summary>

@@ -1,8 +1,8 @@
 namespace Lantern.LocalServer.Features;
 
 /// <summary>
-/// Treasure boxes. In places with treasure, every ten turns fill one, up to ten boxes in each place. The owner can open a box after a waiting
-/// time, which is longer for rarer ones.
+/// Treasure boxes. In places with treasure, every ten turns (groups of monsters) fill one, up to ten boxes in each place. The owner can open a
+/// box after a waiting time, which is longer for rarer ones.
 /// </summary>
 static class TreasureBoxes
 {
