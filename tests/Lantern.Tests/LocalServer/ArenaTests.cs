@@ -68,7 +68,7 @@ public sealed class ArenaTests : ServerTest
         using var player = await Reconnect(oldClient);
         PassTime(10);
         Assert.Equal((fight.Version, 170), player.ReceiveNext(Messages.UnfinishedJobArenaBattle) is var open ? (open.Version, open.BattleLeftDuring) : default);
-        // Requesting the whole role repeats the offer instead of starting the fight.
+        // Requesting the whole role repeats the offer to continue the fight, but doesn't start it.
         player.SendTcp(Messages.WholeRole);
         Assert.Equal(fight.Version, player.ReceiveNext(Messages.UnfinishedJobArenaBattle).Version);
         player.SendTcp(Messages.JobArenaRefusal);
@@ -322,7 +322,7 @@ public sealed class ArenaTests : ServerTest
 
     static T Request<T>(Player player, Message<T> message) where T : Google.Protobuf.IMessage<T>, new()
     {
-        // Drops unread messages first, as the server also sends this message without a request.
+        // Discards unread messages first, as the server also sends this message without a request.
         player.ReceiveAll();
         player.SendTcp(message);
         return player.ReceiveNext(message);

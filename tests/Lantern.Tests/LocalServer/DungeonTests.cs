@@ -213,7 +213,7 @@ public sealed class DungeonTests : ServerTest
         return player.ReceiveNext(Messages.Dungeon);
     }
 
-    /// <summary>Drops unread messages first, as the server also sends this message without a request.</summary>
+    /// <summary>Discards unread messages first, as the server also sends this message without a request.</summary>
     static RoleDungeonDetailInfo Detail(Player player, DungeonTemplate dungeon)
     {
         player.ReceiveAll();

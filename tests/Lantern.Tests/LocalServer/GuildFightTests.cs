@@ -20,7 +20,7 @@ public sealed class GuildFightTests : ServerTest
     /// <summary>Damage that earns the full reward of a hunt.</summary>
     static long FullRewardDamage => tiger.dropDetail.calculateHP.Value;
 
-    /// <summary>The clocks change on the last day of both weeks.</summary>
+    /// <summary>In both weeks, summer time begins or ends on the last day.</summary>
     [Theory]
     [InlineData("2026-03-22T23:00:00Z", 7 * 24 - 1)]
     [InlineData("2026-10-18T22:00:00Z", 7 * 24 + 1)]

@@ -100,7 +100,7 @@ public sealed class MapTests : ServerTest
         Assert.True(player.ReceiveNext(Messages.SoulExpGain).Values[2] > 0);
     }
 
-    /// <summary>The income estimate only counts the experience for the monsters.</summary>
+    /// <summary>The income estimate leaves out the experience for the turn as a whole.</summary>
     [Fact]
     public async Task Clearing_a_turn_gives_experience_besides_that_for_its_monsters()
     {

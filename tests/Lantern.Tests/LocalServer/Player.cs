@@ -143,10 +143,10 @@ sealed class Player : IDisposable
 
     public List<int> ReceiveCodes(int count) => [.. Enumerable.Range(0, count).Select(_ => ReceiveFirst().DataType)];
 
-    /// <summary>Returns the next message of this kind and drops all messages before it.</summary>
+    /// <summary>Returns the next message of this kind and discards all messages before it.</summary>
     public T ReceiveNext<T>(IServerMessage<T> message) where T : IMessage<T>, new() => Read(message, ReceiveOneOf(message.Code));
 
-    /// <summary>Waits for the next message of a kind without payload and drops all messages before it.</summary>
+    /// <summary>Waits for the next message of a kind without payload and discards all messages before it.</summary>
     public void ReceiveNext(Message message) => ReceiveOneOf(message.Code);
 
     /// <summary>Sends a request over TCP and returns the reply.</summary>
@@ -187,7 +187,7 @@ sealed class Player : IDisposable
         return all;
     }
 
-    /// <summary>Returns all unread messages of this kind and drops the others.</summary>
+    /// <summary>Returns all unread messages of this kind and discards the others.</summary>
     public List<T> ReceiveAll<T>(IServerMessage<T> message) where T : IMessage<T>, new() =>
         [.. ReceiveAll().Where(envelope => envelope.DataType == message.Code).Select(envelope => Read(message, envelope))];
 

@@ -4,7 +4,7 @@ using Google.Protobuf.Reflection;
 
 namespace Lantern.Tests.LocalServer;
 
-/// <summary>Sends requests with random values. The server must answer or refuse it without an error, and its data must stay consistent.</summary>
+/// <summary>Sends requests with random values. The server must answer or refuse each of them without an error, and its data must stay consistent.</summary>
 public sealed class RandomRequestTests : ServerTest
 {
     const int Rounds = 12;

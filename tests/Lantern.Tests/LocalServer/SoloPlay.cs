@@ -9,7 +9,7 @@ namespace Lantern.Tests.LocalServer;
 
 /// <summary>
 /// Plays the game alone with one hero: fights the monsters that the server sends with the game's combat code, and travels on when a new place
-/// opens. Needs a running <see cref="HeadlessApp"/>.
+/// is unlocked. Needs a running <see cref="HeadlessApp"/>.
 /// </summary>
 sealed class SoloPlay
 {
