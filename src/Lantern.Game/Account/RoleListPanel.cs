@@ -4,8 +4,8 @@ using Proto;
 namespace Lantern.Game.Account;
 
 /// <summary>
-/// Shows the roles of the account. The player can play, pin or delete the chosen role, and change its skin. Entering the game is in
-/// RoleListPanel.Entering.cs, the layout in RoleListPanel.View.cs.
+/// Shows the roles of the account. The player can play or delete the chosen role, pin it to the front of the list, and change its skin. Entering the game
+/// is in RoleListPanel.Entering.cs, the layout in RoleListPanel.View.cs.
 /// </summary>
 public sealed partial class RoleListPanel : BasePanel
 {

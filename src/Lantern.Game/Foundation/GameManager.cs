@@ -30,6 +30,7 @@ public sealed partial class GameManager : SceneSingleton<GameManager>, IFixedSte
 
     public void RemoveFixedStepEvent(Action callback) => fixedStepEvents.Remove(callback);
 
+    /// <summary>Runs the callback once per second of game time; the newest callback runs first.</summary>
     public void AddOneSecondUpdateEvent(Action callback) => oneSecondEvents.Add(callback);
 
     public void RemoveOneSecondEvent(Action callback) => oneSecondEvents.Remove(callback);
@@ -38,8 +39,10 @@ public sealed partial class GameManager : SceneSingleton<GameManager>, IFixedSte
 
     public void StartHeartBeat() => heartBeat = true;
 
+    /// <summary>Runs the callback after <paramref name="during"/> seconds of game time.</summary>
     public void RunDelayTime(Action? callback, float during) => Agenda.GetInstance().Add(Wait.Seconds(during), callback);
 
+    /// <summary>Runs the callback at the end of the current frame.</summary>
     public void RunNextFrame(Action? callback) => Agenda.GetInstance().Add(Wait.EndOfFrame, callback);
 
     public T CreateObject<T>(Template<T> template, Node? parent = null) where T : Component, new() => template.Create(parent);

@@ -9,7 +9,7 @@ public sealed class DamageDetailDialog : BaseDialog<DamageDetailDialog>
     RowList<DamageShare, UiRoleDamage> roles = null!;
     long targetRoleId;
 
-    /// <summary>Shows the damage of a hero, or of all heroes if the id is 0. Until the next damage is dealt, shows <paramref name="latestShare"/>.</summary>
+    /// <summary>Shows the damage of a hero, or of all heroes if the id is 0. Shows <paramref name="latestShare"/> until there are newer numbers.</summary>
     public void ShowTarget(long targetRoleId, DamageShare? latestShare = null)
     {
         this.targetRoleId = targetRoleId;

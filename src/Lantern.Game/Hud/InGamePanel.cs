@@ -10,6 +10,7 @@ namespace Lantern.Game.Hud;
 /// </summary>
 public sealed partial class InGamePanel : BasePanel
 {
+    /// <summary>Lengths in canvas units.</summary>
     const float EdgeMargin = 20, HeadHeight = 138, NotchHeight = 90, CornerWidth = 360;
 
     StackLayout head = null!;

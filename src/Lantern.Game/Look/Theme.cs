@@ -40,7 +40,7 @@ public static class Theme
     /// <summary>Mark of a player who is online.</summary>
     public static readonly Color Online = Color.FromHex("#BBFF33");
 
-    // ---- Lengths in units of the canvas
+    // ---- Lengths in canvas units
 
     public const float SmallText = 24;
     public const float BodyText = 28;
@@ -64,7 +64,7 @@ public static class Theme
     /// <summary>A framed part of a screen.</summary>
     public static readonly PanelStyle Panel = new() { Fill = PanelColor, FillBottom = PanelShade, Border = Line, Radius = Radius };
 
-    /// <summary>A card or row, brighter than the panel below it.</summary>
+    /// <summary>A card or row, brighter than the panel behind it.</summary>
     public static readonly PanelStyle Card = new() { Fill = CardColor, Radius = Radius };
 
     public static readonly PanelStyle Window = new()
@@ -115,7 +115,7 @@ public static class Theme
 
     public static readonly PanelStyle ChosenFigureBox = FigureBox with { Border = Color.FromHex("#FFE3AC"), Glow = Gold.WithAlpha(0.55f) };
 
-    /// <summary>Half-transparent, for what lies over the stage.</summary>
+    /// <summary>Slightly transparent, for what lies over the stage.</summary>
     public static readonly PanelStyle Glass = new() { Fill = Night.WithAlpha(0.72f), Border = Gold.WithAlpha(0.3f), Radius = Radius };
 
     public static readonly PanelStyle Pill = new() { Fill = PanelColor, Border = Line, Radius = 999 };

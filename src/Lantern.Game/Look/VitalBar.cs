@@ -22,7 +22,7 @@ public sealed class VitalBar : Component
         numbers.Text = protection > 0 ? $"{current}/{max}+{protection}" : $"{current}/{max}";
     }
 
-    /// <summary>Shows that nothing is left.</summary>
+    /// <summary>Shows 0, with the latest maximum.</summary>
     public void Empty() => Show(0, Math.Max(0, shown.Most));
 
     protected override Node Build()

@@ -5,7 +5,7 @@ using Lantern.Tests.LocalServer;
 
 namespace Lantern.Tests.Account;
 
-/// <summary>Base class for tests that operate the views of a client with its own server. Both can be closed and opened again.</summary>
+/// <summary>Base class for tests that operate the views of a client with its own server. Client and server can be closed and opened again.</summary>
 public abstract partial class AccountTest : IDisposable
 {
     readonly string folder = Directory.CreateTempSubdirectory().FullName;

@@ -7,7 +7,7 @@ namespace Lantern.Tests.Foundation;
 
 public class ClosedViewTests
 {
-    /// <summary>The view uses pooled rows, timers, routines and tweens. None of them may keep a reference to it.</summary>
+    /// <summary>The view uses pooled rows, timers, routines and tweens, and its text field has the focus. None of them may keep a reference to it.</summary>
     [Fact]
     public void Destroyed_view_can_be_garbage_collected()
     {

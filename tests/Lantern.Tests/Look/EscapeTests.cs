@@ -6,7 +6,7 @@ using Lantern.Game.World;
 
 namespace Lantern.Tests.Look;
 
-/// <summary>Tests that Escape closes every view that the player has opened, even one without a close button.</summary>
+/// <summary>Tests that Escape closes the views that the player has opened, even those without a close button.</summary>
 public sealed class EscapeTests
 {
     /// <summary>Exceptions: base screens, views that wait for an answer, and views that close together with the map or after their last item.</summary>

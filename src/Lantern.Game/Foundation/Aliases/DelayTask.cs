@@ -5,7 +5,7 @@ namespace Lantern.Game.Foundation.Aliases;
 /// <summary>Runs callbacks after a delay, in milliseconds of real time.</summary>
 public sealed class DelayTask : Singleton<DelayTask>
 {
-    /// <summary>Whether delays that report their progress may continue. Shared by all of them.</summary>
+    /// <summary>Whether the delays that report their progress may continue. They all share this field.</summary>
     bool isRunning;
 
     /// <summary>Runs the callback after the delay. If the delay is below 1, the callback runs at once, inside this call.</summary>
@@ -24,7 +24,7 @@ public sealed class DelayTask : Singleton<DelayTask>
     public void Start(int totalMillisecondsDelay, int onceDelay, Action<int> callback) =>
         Agenda.GetInstance().Run(Report(totalMillisecondsDelay, onceDelay, callback), () => callback(totalMillisecondsDelay));
 
-    /// <summary>Ends all delays that report their progress, each at its next step.</summary>
+    /// <summary>Ends the delays that report their progress. Each still reports its next value, and then the whole delay.</summary>
     public void Stop() => isRunning = false;
 
     IEnumerator<Wait> Report(int total, int step, Action<int> callback)

@@ -2,7 +2,7 @@ using Lantern.Engine.Timing;
 
 namespace Lantern.Game.Foundation.Aliases;
 
-/// <summary>Merges requests for the same refresh: while one waits under a key, further ones with that key are dropped. Delays are in milliseconds.</summary>
+/// <summary>Merges requests for the same refresh: while one waits under a key, further ones with that key are ignored. Delays are in milliseconds.</summary>
 public sealed class FastRefreshUtils : Singleton<FastRefreshUtils>
 {
     public void Refresh(string keyName, long delayTime, Action? callback)

@@ -3,8 +3,8 @@ using Lantern.Engine.Timing;
 namespace Lantern.Game.Foundation.Aliases;
 
 /// <summary>
-/// Runs a callback after a delay in seconds. A newer callback of the same target object replaces the one that still waits. A lambda that captures local
-/// variables has a new target each time, so it replaces nothing.
+/// Runs a callback after a delay in seconds. A newer callback replaces the one that still waits if both are methods of the same object. A lambda that
+/// captures local variables belongs to a new object each time, so it replaces nothing.
 /// </summary>
 public sealed class MethodDebounce : Singleton<MethodDebounce>
 {

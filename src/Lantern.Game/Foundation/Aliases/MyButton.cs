@@ -9,6 +9,7 @@ namespace Lantern.Game.Foundation.Aliases;
 /// </summary>
 public sealed class MyButton : Control
 {
+    /// <summary>Seconds from the press to the first call of the long-touch listeners.</summary>
     const float longTouchTime = 0.75f;
 
     Action? clickAction;

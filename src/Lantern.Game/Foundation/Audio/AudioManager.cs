@@ -6,6 +6,7 @@ namespace Lantern.Game.Foundation.Audio;
 /// <summary>Plays short sound effects, chosen by number or given as a clip. Long clips are cut off.</summary>
 public sealed class AudioManager : SceneSingleton<AudioManager>
 {
+    /// <summary>Seconds of a clip that are played. The rest is cut off.</summary>
     const float EffectClipMaxLength = 0.75f;
 
     /// <summary>Seconds for which a sound of a fight makes the following ones softer.</summary>
@@ -19,7 +20,10 @@ public sealed class AudioManager : SceneSingleton<AudioManager>
 
     /// <summary>Times at which the latest sounds of a fight started, oldest first.</summary>
     readonly Queue<double> fightSoundTimes = [];
+
+    /// <summary>Real time at which each clip was last started, in seconds.</summary>
     readonly Dictionary<AudioClip, double> startedAt = [];
+
     readonly Dictionary<AudioClip, AudioClip> trimmedClips = [];
     AudioSource source = null!;
 

@@ -3,12 +3,12 @@ using Lantern.Engine.Drawing;
 
 namespace Lantern.Game.Foundation.Dialogs;
 
-/// <summary>A gain to show: an amount, or a text if the amount is 0, with an optional icon in front of it.</summary>
+/// <summary>A gain or loss to show: an amount, or a text if the amount is 0, with an optional icon in front of it.</summary>
 readonly record struct GainNotice(string Text, Sprite? Icon, Color Color, long Amount = 0);
 
 /// <summary>
-/// Shows each gain for <see cref="SecondsShown"/>, side by side in up to four lines. While all lines are full, further gains wait in a queue. If too many
-/// wait, the oldest of them is dropped.
+/// Shows gains side by side, up to three in a line and up to four lines, each gain for <see cref="SecondsShown"/>. While there is no space, further gains
+/// wait in a queue. If too many wait, the one that has waited longest is never shown.
 /// </summary>
 sealed class GainStrip : Component
 {

@@ -37,13 +37,13 @@ public sealed class ObtainDialog : SceneSingleton<ObtainDialog>
     GainStrip StripFor(bool isFromFight) =>
         isFromFight || UiRoot.GetInstance().HasColumn && PanelManager.GetInstance().FindTop()?.Parent != UiRoot.GetInstance().Screens ? stageStrip : titleStrip;
 
-    /// <summary>Marks the next gains as won in the fight.</summary>
+    /// <summary>Marks the following gains as won in the fight, until the next action of the player.</summary>
     public void MarkNextAsFromFight() => fightReportedAt = App.Clock.RealSeconds;
 
-    /// <summary>Marks the next gains as the result of an action of the player.</summary>
+    /// <summary>Marks the gains of the next <see cref="AnswerTime"/> seconds as the result of an action of the player.</summary>
     public void MarkNextAsFromPlayer() => playerActionAt = App.Clock.RealSeconds;
 
-    /// <summary>Shows a gain as text. Its icon has <paramref name="ownColor"/> unless that is transparent.</summary>
+    /// <summary>Shows a gain as text, with an optional icon. If <paramref name="ownColor"/> is transparent, the icon has a default colour.</summary>
     /// <param name="isFromFight">Whether the gain comes from the fight; null to use <see cref="IsFromFight"/>.</param>
     public void Create(string? textString, Sprite? sprite, ObtainType obtainType, Color ownColor = default, bool? isFromFight = null)
     {

@@ -87,7 +87,7 @@ public abstract class QuestionDialog<T> : BaseDialog<T> where T : QuestionDialog
         Refresh();
     }
 
-    /// <summary>Replaces all other questions and blocks further ones until it is cancelled. Without a cancel action, OK is the only answer.</summary>
+    /// <summary>Replaces the other questions, and rejects new ones until this one is cancelled. Without a cancel action, OK is the only answer.</summary>
     public void ShowBlocking()
     {
         draft.BlocksFurther = true;
@@ -140,7 +140,7 @@ public abstract class QuestionDialog<T> : BaseDialog<T> where T : QuestionDialog
         Answer(current?.CancelEvent);
     }
 
-    /// <summary>Closes the question and runs the actions. Questions that they ask go to the end of the queue.</summary>
+    /// <summary>Closes the question and runs the actions. New questions that the actions ask go to the end of the queue.</summary>
     void Answer(List<Action>? actions)
     {
         isAnswering = true;

@@ -25,7 +25,7 @@ public sealed class RequestTextDialog : BaseDialog<RequestTextDialog>
             Later(delayDuring / 1000f, RequestHide, this);
     }
 
-    /// <summary>Shows the text until it is hidden.</summary>
+    /// <summary>Shows the text until <see cref="RequestHide"/> is called or a newer text replaces it.</summary>
     public void Show(Phrase textString) => Show(() => txMsg.Text = textString.ToString());
 
     /// <summary>Shows the predefined message with this number, in the display language.</summary>

@@ -4,8 +4,8 @@ using Lantern.Engine.Timing;
 namespace Lantern.Game.Foundation.Lists;
 
 /// <summary>
-/// Scroll view content with one row per item, in one or more columns. Only the visible rows exist; those that scroll out are reused. The
-/// <see cref="IBaseListAdapter"/> on the same node provides them.
+/// The content of a scroll view: one small view per item, called a row, arranged in one or more columns. Only the visible rows exist; those that scroll out
+/// are reused. The <see cref="IBaseListAdapter"/> on the same node provides them.
 /// </summary>
 public sealed class RecyclerView : LayoutGroup
 {
@@ -25,13 +25,13 @@ public sealed class RecyclerView : LayoutGroup
     bool isPausing;
     bool isRefillPending;
 
-    /// <summary>Size of one cell. A width of 0 divides the available width evenly between the columns.</summary>
+    /// <summary>Size of one row, in canvas units. A width of 0 divides the available width evenly between the columns.</summary>
     public Vector2 CellSize { get => cellSize; set => Set(ref cellSize, value); }
 
     public Vector2 Spacing { get => spacing; set => Set(ref spacing, value); }
     public int FixedColumnCount { get => fixedColumnCount; set => Set(ref fixedColumnCount, Math.Max(1, value)); }
 
-    /// <summary>Shown while there are no rows.</summary>
+    /// <summary>Shown while there are no items.</summary>
     public Rect? Placeholder { get; set; }
 
     float LineHeight => CellSize.Y + Spacing.Y;

@@ -22,7 +22,7 @@ public abstract class RowList<T, V> : Component, ILevelDependentText where V : L
     /// <summary>Whether the items of the bound list aren't known yet.</summary>
     protected bool IsWaiting => watched is { IsKnown: false };
 
-    /// <summary>The items to show. After changes they are read from the source once, on the next use.</summary>
+    /// <summary>The items to show. After a change, they are read from the bound list again when they are next used.</summary>
     protected List<T> Items
     {
         get

@@ -66,7 +66,7 @@ public abstract class BaseView : Component, IClosable, ILevelDependentText
         OnHide();
     }
 
-    /// <summary>Closes the view together with all others above the base screen.</summary>
+    /// <summary>Called when all views above the base screen are closed. Normally the same as <see cref="Hide"/>.</summary>
     protected internal virtual void HideWithAllViews() => Hide();
 
     /// <summary>The close button of the view's window, or null if none is visible.</summary>

@@ -8,6 +8,8 @@ namespace Lantern.Game.Foundation.Screens;
 sealed class CurtainCloth : Graphic
 {
     const int Folds = 7;
+
+    /// <summary>Height of the hem, and its distance from the lower edge of the cloth, in canvas units.</summary>
     const float HemHeight = 18, HemBottom = 26;
 
     static readonly Color top = Color.FromHex("#4A1716");

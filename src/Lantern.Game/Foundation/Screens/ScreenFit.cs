@@ -17,6 +17,7 @@ public sealed class ScreenFit : SceneSingleton<ScreenFit>
 
     public void RefreshOrthographicSize() => RefreshOrthographicSize(defaultViewDistance);
 
+    /// <summary>Sets the view distance, measured like <see cref="defaultViewDistance"/>.</summary>
     public void RefreshOrthographicSize(float newValue)
     {
         viewDistance = newValue;
@@ -38,7 +39,7 @@ public sealed class ScreenFit : SceneSingleton<ScreenFit>
 
     protected override void OnDestroy() => App.Screen.Resized -= Fit;
 
-    /// <summary>Sets the camera. A stage beside the column shows the same part of the world as a stage of the same shape in a narrow window.</summary>
+    /// <summary>Sets the camera. A stage beside the other views shows the same part of the world as one of the same shape above them.</summary>
     void Fit()
     {
         var widthShare = UiRoot.GetInstance().stageWidthShare.Value;

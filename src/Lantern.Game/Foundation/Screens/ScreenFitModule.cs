@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Lantern.Game.Foundation.Screens;
 
 /// <summary>
-/// Sets the size of the canvas, in canvas units. It is as large as on a phone, but wider on broader screens, and lower in very broad windows, so that texts
-/// stay large.
+/// Sets how many canvas units the interface is wide and high, independently of the window's pixels: as many as on a phone, but more in width on broader
+/// screens, and fewer in height in very broad windows, so that texts stay large.
 /// </summary>
 public sealed class ScreenFitModule : SceneSingleton<ScreenFitModule>
 {

@@ -31,14 +31,16 @@ public sealed class UiRoot : SceneSingleton<UiRoot>
     /// <summary>Layer for what belongs to the stage, such as the health of a boss.</summary>
     public Node Stage { get; private set; } = null!;
 
-    /// <summary>Layer of the curtain, which hides the stage and its layer but none of the screens.</summary>
+    /// <summary>Layer of the curtain, which covers the stage and what belongs to it, but no other views.</summary>
     public Node Curtain { get; private set; } = null!;
 
+    /// <summary>Layer for the views that fill the screen, or the column beside the stage.</summary>
     public Node Panels { get; private set; } = null!;
 
     /// <summary>Layer for views that always need the whole window, such as the world map.</summary>
     public Node Screens { get; private set; } = null!;
 
+    /// <summary>Layer for the windows that open above the other views.</summary>
     public Node Dialogs { get; private set; } = null!;
 
     /// <summary>Layer for what appears above all dialogs, such as toasts and menus.</summary>

@@ -12,6 +12,7 @@ public sealed class UiSwitchScene : SerializedSceneSingleton<UiSwitchScene>
     static readonly Color shadow = Color.FromHex("#1E0D0B");
     static readonly Sprite glow = new("glow", 256, 256, PaintGlow);
 
+    /// <summary>The halves of the curtain close, two shadow puppets appear in a light, and the curtain opens. Times are in seconds.</summary>
     static readonly AnimationClip animation = new AnimationClip(0.95f)
         .Move("Left", Open(0), Closed(0.3f), Closed(0.6f), Open(0.95f))
         .Move("Right", Open(0), Closed(0.3f), Closed(0.6f), Open(0.95f))
@@ -34,7 +35,7 @@ public sealed class UiSwitchScene : SerializedSceneSingleton<UiSwitchScene>
         player.Play(animation);
     }
 
-    /// <summary>Removes the curtain at once. A callback that hasn't run yet is dropped.</summary>
+    /// <summary>Removes the curtain at once. A callback that hasn't run yet is cancelled.</summary>
     public void ForceHide()
     {
         onClosed = null;
@@ -84,6 +85,7 @@ public sealed class UiSwitchScene : SerializedSceneSingleton<UiSwitchScene>
         return image;
     }
 
+    /// <summary>Creates a shadow puppet. A <paramref name="direction"/> of -1 mirrors it.</summary>
     static Image Puppet(string icon, float x, float direction)
     {
         var puppet = Icon(icon, 250, shadow).Pin(0.5f, 0.5f, x);

@@ -3,7 +3,7 @@ using Lantern.Engine.Timing;
 namespace Lantern.Game.Foundation.Timing;
 
 /// <summary>
-/// Runs delayed calls. Views and managers use <see cref="Look.Blocks.Later"/>. Only one call waits per key; a newer one replaces it. A call is dropped when
+/// Runs delayed calls. Views and managers use <see cref="Look.Blocks.Later"/>. Only one call waits per key; a newer one replaces it. A call is cancelled when
 /// the program ends or the component used as its key is destroyed.
 /// </summary>
 public sealed class Agenda : Singleton<Agenda>

@@ -1,7 +1,7 @@
 namespace Lantern.Game.Foundation.Timing;
 
 /// <summary>
-/// Callbacks that run together, the newest first. They may add and remove callbacks while they run: an added one first runs in the next pass, a removed
+/// Callbacks that run together, the newest first. They may add and remove callbacks while they run: an added one runs from the next pass on, a removed
 /// one is skipped. An exception in one callback doesn't stop the other callbacks.
 /// </summary>
 public sealed class CallbackList

@@ -14,7 +14,7 @@ public readonly record struct Deadline(long EndsAt)
     public bool IsOver => SecondsLeft == 0;
 
     /// <summary>
-    /// Returns the deadline for a repeated "seconds left" of the server. A difference of one second is due to rounding, so the old deadline stays and
+    /// Returns the deadline for a repeated "seconds left" of the server. A difference of one second can come from rounding, so the old deadline stays and
     /// countdowns don't jump.
     /// </summary>
     public Deadline Resync(long seconds) => In(seconds) is var updated && Math.Abs(updated.EndsAt - EndsAt) > 1 ? updated : this;

@@ -24,7 +24,7 @@ public sealed partial class TimeUtils
         Action<long>? oneSecondAction = null, Action? overAction = null, CountTimeShowType showType = CountTimeShowType.HourMinSecond)
     {
         var end = TrickSecondTime() + timeSecond;
-        // A difference of one second is due to rounding: keep the end of the running countdown, so that the label doesn't jump.
+        // A difference of one second can come from rounding: keep the end of the running countdown, so that the label doesn't jump.
         if (countdowns.GetValueOrDefault(txCountdown) is { } running && Math.Abs(end - running.EndsAt) <= 1)
             (end, timeSecond) = (running.EndsAt, running.SecondsLeft);
         var countdown = new TextCountDown(txCountdown, end, headString, tailString, oneSecondAction, overAction, showType);

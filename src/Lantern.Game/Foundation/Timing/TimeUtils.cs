@@ -82,6 +82,7 @@ public sealed partial class TimeUtils : Singleton<TimeUtils>
         return ToLocal(epoch.AddTicks(TicksPerMs * Math.Clamp(timeStamp, -epoch.Ticks / TicksPerMs, (DateTime.MaxValue.Ticks - epoch.Ticks) / TicksPerMs)));
     }
 
+    /// <summary>Returns whether two times in Unix seconds are on the same day in local time.</summary>
     public bool IsSameDay(long secondTick1, long secondTick2) =>
         GetDateTime(secondTick1 * 1000).Date == GetDateTime(secondTick2 * 1000).Date;
 

@@ -21,7 +21,8 @@ public sealed class ValueAnimationSupport : SceneSingleton<ValueAnimationSupport
     public void RunNextFrame(Action? callback, int frameCount = 1) => Agenda.Run(Enumerable.Repeat(Wait.EndOfFrame, frameCount).GetEnumerator(), callback);
 
     /// <summary>
-    /// Passes the start value to the callback at once, then a value after every <paramref name="realtimeStep"/> seconds, and finally the exact end value.
+    /// Changes a value evenly over <paramref name="during"/> seconds. Passes the start value to the callback at once, then a value after every
+    /// <paramref name="realtimeStep"/> seconds, and finally the exact end value.
     /// </summary>
     public void Value2Value(float startValue, float endValue, float realtimeStep, float during, Action<float>? callback, string? animationTag = null) =>
         Run(startValue, endValue, realtimeStep, during, (value, _) => callback?.Invoke(value), animationTag);
@@ -37,8 +38,8 @@ public sealed class ValueAnimationSupport : SceneSingleton<ValueAnimationSupport
         Run(startValue, endValue, ShortStep, during, callback);
 
     /// <summary>
-    /// Passes the seconds left to <paramref name="onUpdate"/>, at once and then after every <paramref name="delay"/> seconds, and calls
-    /// <paramref name="onComplete"/> at the end.
+    /// Starts a timer of <paramref name="during"/> seconds. It passes the seconds left to <paramref name="onUpdate"/>, at once and then after every
+    /// <paramref name="delay"/> seconds, and calls <paramref name="onComplete"/> at the end.
     /// </summary>
     public MyTimer CreateTimer(float during, Action onComplete, Action<float> onUpdate, float delay, bool isRealTime = false)
     {

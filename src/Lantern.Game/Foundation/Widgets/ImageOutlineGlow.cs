@@ -22,9 +22,10 @@ public sealed class ImageOutlineGlow : Graphic
     /// <summary>Distance of the outermost ring from the sprite, in canvas units.</summary>
     public float glowRange { get => m_GlowRange; set => Set(ref m_GlowRange, Math.Max(0, value)); }
 
+    /// <summary>Factor for the opacity of the glow.</summary>
     public float glowIntensity { get => m_GlowIntensity; set => Set(ref m_GlowIntensity, Math.Max(0, value)); }
 
-    /// <summary>The number of rings, and of copies in each ring.</summary>
+    /// <summary>The number of rings, and approximately that of copies in each ring.</summary>
     public int glowQuality { get => m_GlowQuality; set => Set(ref m_GlowQuality, Math.Clamp(value, 3, 32)); }
 
     /// <summary>Whether the rings fade out towards the outside.</summary>

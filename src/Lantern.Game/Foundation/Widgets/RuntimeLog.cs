@@ -8,7 +8,7 @@ public sealed class RuntimeLog : SceneSingleton<RuntimeLog>
     readonly Queue<string> lines = [];
     Label txLog = null!;
 
-    /// <summary>Whether the log is shown. While it isn't, printed lines are dropped.</summary>
+    /// <summary>Whether the log is shown. While it isn't, printed lines are ignored.</summary>
     public bool isOpen
     {
         get => Node.Active;

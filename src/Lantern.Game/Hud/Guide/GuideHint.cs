@@ -13,7 +13,10 @@ namespace Lantern.Game.Hud;
 /// </summary>
 public sealed class GuideHint : SceneSingleton<GuideHint>, IFrameStep
 {
+    /// <summary>Seconds between two searches for the control to highlight, and lengths in canvas units.</summary>
     const float SearchInterval = 0.2f, NoteDistance = 36, MaxLineLength = 130, Margin = 16;
+
+    /// <summary>Seconds for which the note is shown.</summary>
     const float ReadingSeconds = 30;
 
     static readonly PanelStyle highlightStyle = new() { Border = Color.FromHex("#FFE3AC"), BorderWidth = 5, Radius = Theme.Radius };
@@ -114,8 +117,8 @@ public sealed class GuideHint : SceneSingleton<GuideHint>, IFrameStep
     }
 
     /// <summary>
-    /// Returns the control for the latest step towards the goal that can be tapped now. If there is none, returns the close button of the top view, unless
-    /// that view is a question.
+    /// Returns the control closest to the goal that can be tapped now. If there is none, returns the close button of the top view, unless that view is a
+    /// question.
     /// </summary>
     static Node? FindControl(int goal)
     {

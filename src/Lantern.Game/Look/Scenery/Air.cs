@@ -82,6 +82,7 @@ sealed class Air : Graphic, IFrameStep
         }
     }
 
+    /// <summary>Converts fractions of the width and height of the area to a position in world units.</summary>
     static Vector2 At(float x, float y) => new(float.Lerp(Left, Right, x), float.Lerp(Bottom, Top, y));
 
     /// <summary>Returns the opacity of a particle that fades in at the start of its path (0) and out at the end (1).</summary>

@@ -5,7 +5,7 @@ namespace Lantern.Game.Look.Scenery;
 
 /// <summary>
 /// Creates the stage of a fight, in world units: the ground with plants, hills and silhouettes behind it, a large lantern above them, and particles in the
-/// air. It is wide enough for every screen, and is drawn behind everything else in the world.
+/// air. It is wide enough for very broad windows, and is drawn behind everything else in the world.
 /// </summary>
 public static class Battleground
 {
@@ -57,6 +57,7 @@ public static class Battleground
         return stage;
     }
 
+    /// <summary>Converts a height in world units to a fraction of the height of the stage.</summary>
     static float Share(float height) => (height - Bottom) / (Top - Bottom);
 
     static Node NodeWith(Graphic graphic)
@@ -94,7 +95,7 @@ public static class Battleground
         return roof;
     }
 
-    /// <summary>Silhouettes side by side, with random sizes and distances.</summary>
+    /// <summary>Silhouettes side by side. Their sizes and distances vary around the given ones. All lengths are in world units.</summary>
     static Node Silhouettes(string[] icons, RandomSource random, float distance, float foot, float size, Color color)
     {
         var props = new Props { IsLamplit = true };
@@ -119,6 +120,7 @@ public static class Battleground
         return NodeWith(props);
     }
 
+    /// <summary>A line of hills, see <see cref="Ridge"/>. The height is in world units.</summary>
     static Node Hill(float height, float swell, float hills, float phase, Color top, Color bottom, Color edge)
     {
         var hill = Layer().Stretch().Node.AddComponent<Ridge>();

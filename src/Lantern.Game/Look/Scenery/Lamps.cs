@@ -21,6 +21,7 @@ static class Lamps
         ["spirit-mushrooms"] = [new(0.27f, 0.46f), new(0.55f, 0.68f), new(0.8f, 0.36f)],
     };
 
+    /// <summary>Draws the glow of the lamps in an icon, which has this size and this lower left corner.</summary>
     public static void Add(Mesh mesh, Atlas atlas, string icon, Vector2 corner, float size)
     {
         if (!positions.TryGetValue(icon, out var lamps))

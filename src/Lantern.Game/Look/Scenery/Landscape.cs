@@ -57,7 +57,7 @@ public static class Landscape
         return block;
     }
 
-    /// <summary>Puts a figure on the ground. <paramref name="x"/> is a fraction of the width.</summary>
+    /// <summary>Puts a figure on the ground. <paramref name="x"/> is a fraction of the landscape's width, the size is in canvas units.</summary>
     public static T OnGround<T>(this T figure, float x, float size) where T : Component
     {
         figure.Size(size, size).Pin(x, Ground).Node.Rect!.Pivot = new Vector2(0.5f, 0);
@@ -71,6 +71,7 @@ public static class Landscape
         return block;
     }
 
+    /// <summary>A vertical gradient. The heights are fractions of the parent's height, from the highest to the lowest.</summary>
     internal static Node Gradient(params (float Height, Color Color)[] colors)
     {
         var sky = Layer().Stretch().Node.AddComponent<Sky>();
@@ -89,6 +90,7 @@ public static class Landscape
         }),
         Light(330, paper, 0.16f)).Size(0, 0).At(0.5f, LanternHeight);
 
+    /// <summary>A round light in the middle of its parent. The radius is in the parent's units.</summary>
     internal static Node Light(float radius, Color color, float strength)
     {
         var light = Layer().Pin(0.5f, 0.5f).Node.AddComponent<LightView>();

@@ -11,7 +11,7 @@ public sealed class Ridge : Graphic
     /// <summary>Mean height of the line, as a fraction of the rectangle's height.</summary>
     public float Level { get; set; } = 0.5f;
 
-    /// <summary>Maximum distance of the line from its mean height, in units of the rectangle.</summary>
+    /// <summary>Maximum distance of the line from its mean height, in the units of the rectangle's size.</summary>
     public float Swell { get; set; } = 40;
 
     /// <summary>Number of hills side by side.</summary>
