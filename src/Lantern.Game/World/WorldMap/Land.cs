@@ -10,7 +10,10 @@ namespace Lantern.Game.World;
 /// </summary>
 sealed class Land : Graphic
 {
-    /// <summary>The terrain height at which the shallow water begins, the drawn height of the cliffs, and half the width of the light edge.</summary>
+    /// <summary>
+    /// The terrain height at which the shallow water begins; the drawn height of the cliffs and half the width of the light edge, both in units of the
+    /// world map.
+    /// </summary>
     const float ShallowsHeight = -0.26f, CliffHeight = 0.17f, HalfRimWidth = 0.035f;
 
     static readonly Color shallow = Color.FromHex("#3C5A78").WithAlpha(0.34f);

@@ -9,10 +9,10 @@ namespace Lantern.Game.World;
 /// </summary>
 sealed class LandScenery : Graphic
 {
-    /// <summary>The width of a cell, which can contain one landmark, and the terrain height below which ships appear.</summary>
+    /// <summary>The width of a cell, which can contain one landmark, in units of the world map, and the terrain height below which ships appear.</summary>
     const float CellSize = 0.56f, MaxHeightForShips = -0.38f;
 
-    /// <summary>The size at which silhouettes are painted. Other sizes are scaled from it.</summary>
+    /// <summary>The size at which silhouettes are painted, in units of the world map. Other sizes are scaled from it.</summary>
     const float PaintedSize = 0.6f;
 
     static readonly Color snow = Color.FromHex("#E6EEF6");

@@ -5,6 +5,7 @@ namespace Lantern.Game.World;
 /// <summary>The light of the lamps on the places that are open to the hero.</summary>
 sealed class Lights
 {
+    /// <summary>Distance at which the light of a lamp has faded to about a third, in units of the world map.</summary>
     const float Radius = 1.9f;
 
     static readonly Color dark = Color.FromHex("#1B2036");

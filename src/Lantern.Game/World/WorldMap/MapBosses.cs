@@ -12,6 +12,7 @@ public sealed class MapBosses : Singleton<MapBosses>
 
     public Action OpenList { get; set; } = static () => { };
 
+    /// <summary>Replaces the bosses that <paramref name="source"/>, one of the managers of bosses, has shown before.</summary>
     public void Show(object source, IEnumerable<MapBoss> bosses)
     {
         List<MapBoss> newBosses = [.. bosses];

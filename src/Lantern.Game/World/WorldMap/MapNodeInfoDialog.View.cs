@@ -133,7 +133,7 @@ public sealed partial class MapNodeInfoDialog
         protected override Node Build() => Row(slot = ItemSlot(DropSize)).Aligned(Align.Center, Align.Center);
     }
 
-    /// <summary>A place to which an NPC at the current place takes the party.</summary>
+    /// <summary>A place to which an NPC at the current place takes the party for a price.</summary>
     sealed class UiTransItem : ListRow<TransInfo>
     {
         Label txRide = null!;

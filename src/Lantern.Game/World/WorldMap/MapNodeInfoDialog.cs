@@ -111,7 +111,7 @@ public sealed partial class MapNodeInfoDialog : BaseDialog<MapNodeInfoDialog>
         btExplain.Node.Active = place != Here && !btGo.Interactable && obstacle is { Name: "魂力" or "狩猎值" };
     }
 
-    /// <summary>Shows the offline income, estimated in the same way as on the server.</summary>
+    /// <summary>Shows the offline income per hour, estimated in the same way as on the server.</summary>
     void RefreshOfflineIncome(MapNodeTemplate place, LocalRoleState role)
     {
         var estimate = IncomeEstimate.Of(place, role.level.Value, role.attackPower.Value);

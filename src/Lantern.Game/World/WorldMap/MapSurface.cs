@@ -10,8 +10,8 @@ namespace Lantern.Game.World;
 sealed class MapSurface : Control, IFrameStep
 {
     /// <summary>
-    /// The first three are rates per second: how fast a flick slows down, the content returns from beyond its edge, and the zoom
-    /// approaches its target.
+    /// The first three are rates per second: how fast a flick slows down, the content returns from beyond its edge, and the zoom approaches its
+    /// target. The fourth is the factor for one notch of the wheel.
     /// </summary>
     const float Friction = 5, SpringPull = 12, ZoomPull = 12, WheelZoomFactor = 1.22f, MoveSeconds = 0.25f;
 
@@ -19,6 +19,8 @@ sealed class MapSurface : Control, IFrameStep
     Vector2 dragSinceFrame;
     Vector2? destination;
     float targetZoom = 0.8f;
+
+    /// <summary>The point that stays in place while the zoom changes, relative to the middle of the control.</summary>
     Vector2 zoomPoint;
     bool isDragged;
 
@@ -50,6 +52,7 @@ sealed class MapSurface : Control, IFrameStep
 
     public event Action? Zoomed;
 
+    /// <summary>Shows a point at once, while <see cref="MoveTo"/> scrolls there.</summary>
     public void JumpTo(Vector2 point)
     {
         (ShownPoint, destination, speed) = (point, null, default);

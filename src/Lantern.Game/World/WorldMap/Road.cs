@@ -5,6 +5,7 @@ namespace Lantern.Game.World;
 /// <summary>The slightly curved road between a place and its parent in the tree of places. It is the same in both directions.</summary>
 readonly struct Road
 {
+    /// <summary>How far the middle of the road is off the straight line, as a share of the road's length.</summary>
     const float Bend = 0.16f;
 
     readonly Vector2 from;
@@ -21,7 +22,9 @@ readonly struct Road
         controlPoint = (child + parent) / 2 + new Vector2(-offset.Y, offset.X) * bend * 2;
     }
 
+    /// <summary>The straight distance between the two places, in units of the world map.</summary>
     public float Length => Vector2.Distance(from, to);
 
+    /// <summary>Returns a point on the road: 0 is its start, 1 its end.</summary>
     public Vector2 PointAt(float progress) => Vector2.Lerp(Vector2.Lerp(from, controlPoint, progress), Vector2.Lerp(controlPoint, to, progress), progress);
 }

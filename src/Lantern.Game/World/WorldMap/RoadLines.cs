@@ -32,7 +32,10 @@ sealed class RoadLines : Graphic
                 AddStones(mesh, atlas, new Road(place, parent), StoneSize, Spacing, stoneColorAt);
     }
 
-    /// <summary>Adds the stones of a road. Their colour can depend on their position and on how far along the road they are, from 0 to 1.</summary>
+    /// <summary>
+    /// Adds the stones of a road, with size and spacing in units of the world map. Their colour can depend on their position and on how far along the
+    /// road they are, from 0 to 1.
+    /// </summary>
     public static void AddStones(Mesh mesh, Atlas atlas, in Road road, float size, float spacing, Func<Vector2, float, Color> colorAt)
     {
         var dot = atlas.Get(nameof(RoadLines), 32, 32, static (canvas, _) =>

@@ -12,7 +12,7 @@ sealed class Terrain
 {
     const MethodImplOptions Fast = MethodImplOptions.AggressiveOptimization;
 
-    /// <summary>Canvas units per unit of the world map.</summary>
+    /// <summary>Canvas units, in which the user interface is measured, per unit of the world map.</summary>
     public const float Unit = 140;
 
     /// <summary>The distance between two points of the grid.</summary>
@@ -21,7 +21,9 @@ sealed class Terrain
     /// <summary>The width of the sea around the outermost places.</summary>
     public const float SeaWidth = 5;
 
-    /// <summary>About how far the land reaches from a road, how irregular the coast is, and the height of the sea above its floor.</summary>
+    /// <summary>
+    /// About how far the land reaches from a road, in units of the world map; how irregular the coast is; and the height of the sea above its floor.
+    /// </summary>
     const float LandWidth = 1.35f, CoastVariation = 0.3f, SeaLevel = 0.4f;
 
     static readonly ConcurrentDictionary<MapType, Terrain> terrains = [];

@@ -14,7 +14,7 @@ sealed class UiMoveLine : Graphic, IFrameStep
     readonly List<Road> roads = [];
     readonly Func<Vector2, float, Color> glow;
 
-    /// <summary>Length of the route up to the road that is being drawn.</summary>
+    /// <summary>Length of the route before the road that is being drawn, in units of the world map.</summary>
     float previousLength;
 
     public UiMoveLine() => glow = Glow;

@@ -16,7 +16,7 @@ sealed class UiRoleHero : Component
     MapNodeTemplate? place;
     Tween? walk;
 
-    /// <summary>The offset from the place. It can change while the hero walks, because other heroes may arrive.</summary>
+    /// <summary>The offset from the place, in units of the world map. It can change while the hero walks, because other heroes may arrive.</summary>
     Vector2 offset;
 
     /// <param name="counter">0 for the first hero at a place. The next ones get 2, 3 and so on, and stand beside the first.</param>

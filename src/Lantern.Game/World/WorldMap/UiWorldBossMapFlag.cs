@@ -9,7 +9,7 @@ sealed class UiWorldBossMapFlag : Component, IFixedStep, ITranslated
 {
     const float Size = 170, NameWidth = 260, RestSecondsAtSpeed1 = 3, ArrivalDistance = 0.12f;
 
-    /// <summary>How far from a point the boss can rest.</summary>
+    /// <summary>How far from one of its points the boss can rest, in units of the world map.</summary>
     const float MaxOffset = 0.8f;
 
     FigureView figure = null!;
