@@ -5,8 +5,8 @@ using Proto;
 namespace Lantern.Game.World;
 
 /// <summary>
-/// Runs one dungeon after another without the player, each at its highest open difficulty, until no attempts are left or the player
-/// can't pay for another one. Between two runs the party returns to its place on the world map.
+/// Runs one dungeon after another without the player, each at its highest unlocked difficulty, until no attempts are left or the player can't pay for
+/// another one. Between two runs the party returns to its place on the world map.
 /// </summary>
 public sealed class AutoDungeon : Singleton<AutoDungeon>, IStartsWithGame
 {
@@ -32,7 +32,10 @@ public sealed class AutoDungeon : Singleton<AutoDungeon>, IStartsWithGame
 
     public void StopChallenge() => isOn.Value = false;
 
-    /// <summary>In the automatic mode, requests the dungeons to enter the next one. Called whenever a run may begin, such as on arrival at a place.</summary>
+    /// <summary>
+    /// In the automatic mode, requests the list of dungeons, whose arrival leads to the next run. Called whenever a run may begin, such as on arrival
+    /// at a place.
+    /// </summary>
     public void CheckNextDungeon()
     {
         if (isOn.Value && !GameUtil.GetInstance().SpecialAction())

@@ -34,7 +34,7 @@ public sealed partial class DungeonDialog
         ShowState();
     }
 
-    /// <summary>Updates everything that can change while the dialog is open.</summary>
+    /// <summary>Updates what can change while the dialog shows the same dungeon.</summary>
     void ShowState()
     {
         // An unfinished run continues at the difficulty at which it was begun.

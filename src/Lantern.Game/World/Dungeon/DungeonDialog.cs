@@ -26,7 +26,7 @@ public sealed partial class DungeonDialog : BaseDialog<DungeonDialog>
 
     Deadline runEnds;
 
-    /// <summary>The highest open difficulty, or -1 until it is known. When it rises, the new difficulty is selected.</summary>
+    /// <summary>The highest unlocked difficulty, or -1 until it is known. When another one is unlocked, that one is selected.</summary>
     int highestOpenDifficulty = -1;
 
     public void Show(DungeonTemplate dungeonTemplate)
@@ -71,7 +71,7 @@ public sealed partial class DungeonDialog : BaseDialog<DungeonDialog>
         });
     }
 
-    /// <summary>Applies the details of this dungeon. Those of another one, which arrive during matchmaking for it, are ignored.</summary>
+    /// <summary>Applies the details of this dungeon. Ignores details of other dungeons, which arrive during matchmaking for those.</summary>
     void OnDetail(RoleDungeonDetailInfo? newDetail)
     {
         if (newDetail is null || newDetail.DungeonIndex != dungeon.index.Value)

@@ -15,7 +15,7 @@ public sealed class DungeonManager : StageFight<DungeonManager, DungeonState>, I
 {
     const float ReportInterval = 5, ReportDelayAfterKill = 0.5f, SecondsForResult = 6;
 
-    /// <summary>The result of the run. Null until it has ended, and again after its stage has been left.</summary>
+    /// <summary>The result of the run. Null until the run has ended, and again after the party has left the dungeon.</summary>
     public readonly Watched<DungeonResult?> result = new(null);
 
     /// <summary>The previous run if the player left it unfinished, otherwise null.</summary>
@@ -28,7 +28,7 @@ public sealed class DungeonManager : StageFight<DungeonManager, DungeonState>, I
     /// <summary>Whether monsters have been defeated since the last report.</summary>
     bool hasNewKills;
 
-    /// <summary>Whether the run has the highest open difficulty, so that a victory opens the next one.</summary>
+    /// <summary>Whether the run has the highest difficulty unlocked so far, so that a victory unlocks the next one.</summary>
     bool unlocksNextDifficulty;
 
     public DungeonManager() => waves = new((_, _) => OnMonsterDead());
@@ -40,7 +40,7 @@ public sealed class DungeonManager : StageFight<DungeonManager, DungeonState>, I
     public DungeonTemplate? UnfinishedDungeon => unfinishedRun?.DungeonEndTime > TimeUtils.GetInstance().TrickSecondTime()
         ? ScriptObjectManager.GetInstance().GetDungeonTemplate(unfinishedRun.DungeonIndex) : null;
 
-    /// <summary>Returns the difficulty of the current or unfinished run in a dungeon. Null if there is none, or if the game was restarted since.</summary>
+    /// <summary>Returns the difficulty of the current or unfinished run in a dungeon. Null if there is no run, or if the game was restarted since.</summary>
     public int? DifficultyOfRun(DungeonTemplate dungeon) =>
         Dungeon == dungeon ? state.Value!.Difficulty : UnfinishedDungeon == dungeon ? unfinishedRun!.Difficulty : null;
 
@@ -106,7 +106,7 @@ public sealed class DungeonManager : StageFight<DungeonManager, DungeonState>, I
         }
         Formation.SetPositions(Stage.spawnPoints);
         (secondsUntilReport, secondsUntilTimeCheck, hasNewKills) = (ReportInterval, 1, false);
-        // Determined now, because the player may open other dungeons during the run.
+        // Determined now, because the player may look at the details of other dungeons during the run.
         unlocksNextDifficulty = state.Value!.Difficulty < DungeonTemplate.DifficultyCount - 1 && DungeonInfoManager.GetInstance().detail.Value is { } detail
             && detail.DungeonIndex == state.Value.DungeonIndex && detail.UnlockDifficult == state.Value.Difficulty;
         waves.Schedule(SpawnDetail.MinDelay);
@@ -139,7 +139,7 @@ public sealed class DungeonManager : StageFight<DungeonManager, DungeonState>, I
             Finish(IsCleared);
     }
 
-    /// <summary>Leaves the run. Defeated heroes don't revive in it, but the player can continue it later.</summary>
+    /// <summary>Leaves the run when a whole team from matchmaking is defeated: its heroes don't revive. The player can continue the run later.</summary>
     protected override void OnDefeat()
     {
         Toast("全员倒下。剩下的怪物还在里面等你。", 4);
@@ -197,7 +197,7 @@ public sealed class DungeonManager : StageFight<DungeonManager, DungeonState>, I
     }
 
     /// <summary>
-    /// Returns the stats of a monster. Each difficulty raises its level and its rarity by one. Where the rarity is already the
+    /// Returns the stats of a monster. Each difficulty above the first raises its level and its rarity by one. Where the rarity is already the
     /// highest, the level rises by two more instead.
     /// </summary>
     static Dictionary<StateType, IntValue> StatsOf(MonsterTemplate monster, int difficulty)

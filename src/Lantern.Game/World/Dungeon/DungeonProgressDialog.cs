@@ -1,7 +1,7 @@
 namespace Lantern.Game.World;
 
 /// <summary>
-/// Shown over a dungeon run: the time, the number of remaining monsters and an icon for each turn. At the end it shows the result, the
+/// Shown on the stage during a dungeon run: the time, the number of remaining monsters and an icon for each turn. At the end it shows the result, the
 /// rewards and the unlocked difficulty.
 /// </summary>
 public sealed class DungeonProgressDialog : FightFrame<DungeonProgressDialog>

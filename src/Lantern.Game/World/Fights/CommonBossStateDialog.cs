@@ -69,7 +69,7 @@ public sealed class CommonBossStateDialog : StageDialog<CommonBossStateDialog>
             ShowBoss(bosses[lowestIndex].Combat, bosses[lowestIndex].Template);
     }
 
-    /// <summary>Returns the share of health left. If the maximum health is 0, this is NaN, and the boss is never chosen.</summary>
+    /// <summary>Returns the share of health left. If the maximum health is 0, the result isn't a finite number, and the boss isn't chosen.</summary>
     static float HpShareOf(CombatMod boss) => (float)boss.GetTempCombatState().hp / boss.GetCombatState(StateType.MaxHp);
 
     void ShowBoss(CombatMod boss, MonsterTemplate template) => panel.Show(

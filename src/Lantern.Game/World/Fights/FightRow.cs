@@ -3,8 +3,7 @@ using Lantern.Game.Role;
 namespace Lantern.Game.World;
 
 /// <summary>
-/// A fight in a list. A <see cref="Condition"/>, such as a required soul level, locks it. The <see cref="Note"/> is shown in its upper
-/// left corner.
+/// A fight in a list. A <see cref="Condition"/>, such as a required soul level, locks it. The <see cref="Note"/> is shown in the upper left corner.
 /// </summary>
 public sealed record FightCard(MapModuleTemplate Stage, string Name, string Facts, Action Open)
 {
@@ -28,7 +27,7 @@ public sealed record FightCard(MapModuleTemplate Stage, string Name, string Fact
 }
 
 /// <summary>
-/// A row with the picture of a fight. A few of them share the height of the page:
+/// A row with the picture of a fight. If there are only a few rows, they share the height of the page:
 /// <c>Rows&lt;FightCard, FightRow&gt;(Column().GrowY())</c>. Longer lists scroll:
 /// <c>Scroll(Rows&lt;FightCard, FightRow&gt;(FightRow.Height, "…"))</c>.
 /// </summary>

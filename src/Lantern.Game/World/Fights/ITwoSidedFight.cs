@@ -25,6 +25,6 @@ public interface ITwoSidedFight
     /// <summary>Called when the player wants to leave the fight.</summary>
     void GiveUp();
 
-    /// <summary>Wraps an action that runs later. It does nothing once this fight is over.</summary>
+    /// <summary>Wraps an action that runs later. The returned action does nothing once this fight is over.</summary>
     Action IfStillRunning(Action action);
 }

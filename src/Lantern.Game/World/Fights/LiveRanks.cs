@@ -15,7 +15,7 @@ public sealed class LiveRanks : Component
     ScrollView list = null!;
     Image foldIcon = null!;
 
-    /// <summary>Shows a ranking with the best first. The values are divided by <paramref name="divisor"/>.</summary>
+    /// <summary>Shows a ranking, which has to be sorted from the best to the worst. The values are divided by <paramref name="divisor"/>.</summary>
     public void Show(RoleTempRank? ranking, int divisor = 1)
     {
         Node.Active = ranking is { RoleTempRankValues.Count: > 0 };

@@ -5,9 +5,8 @@ using Proto;
 namespace Lantern.Game.World;
 
 /// <summary>
-/// A fight at a place with treasure, where one player's party attacks that of another. The server names both sides.
-/// Each client simulates the whole fight and reports every second the positions of its own heroes and the health of all. Only the
-/// server can end the fight.
+/// A fight at a place with treasure, where one player's party attacks that of another. The server names both sides. Each client simulates the whole
+/// fight and reports every second the positions of its own heroes and the health of all heroes. Only the server can end the fight.
 /// </summary>
 public sealed class MapBattleManager : TwoSidedFight<MapBattleManager, MapBattleStatus>, IStartsWithGame
 {
@@ -105,7 +104,10 @@ public sealed class MapBattleManager : TwoSidedFight<MapBattleManager, MapBattle
 
     static bool IsChallenger(MapBattleStatus status) => status.ChallengerRoleId == SyncUtils.GetInstance().GetRoleId();
 
-    /// <summary>Begins this fight after ending the running one. If <see cref="EndsOnArrival"/> is false for the running one, that continues instead.</summary>
+    /// <summary>
+    /// Ends the running fight and begins this one. If the running fight can't be ended, because its <see cref="EndsOnArrival"/> is false, it
+    /// continues instead.
+    /// </summary>
     void Start(MapBattleStatus status)
     {
         if (FighterIdsOf(status).Count == 0)
@@ -118,7 +120,7 @@ public sealed class MapBattleManager : TwoSidedFight<MapBattleManager, MapBattle
         LoadFighters(status);
     }
 
-    /// <summary>Requests the fighters. Until all are known, the teams may still change; then this is called again.</summary>
+    /// <summary>Requests the fighters. If the teams change before all fighters are loaded, this is called again.</summary>
     void LoadFighters(MapBattleStatus status)
     {
         var (challengers, targets) = (RoleIdsOf(status.ChallengerTeamMembers), RoleIdsOf(status.EnemiesTeamMembers));

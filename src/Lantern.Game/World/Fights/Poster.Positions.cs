@@ -25,7 +25,9 @@ public sealed partial class Poster
         })];
     }
 
-    /// <summary>Returns the part of the picture that belongs to one side. In a list row without heroes the opponents get more space.</summary>
+    /// <summary>
+    /// Returns the part of the picture that belongs to one side, as shares of the width. In a list row without heroes the opponents get more space.
+    /// </summary>
     (float Start, float Width) SideOf(bool isLeft)
     {
         var start = isRow ? RowTextShare : 0;

@@ -9,7 +9,10 @@ namespace Lantern.Game.World;
 /// </summary>
 public sealed partial class Poster : LayoutGroup
 {
-    /// <summary>Canvas units per world unit: for the lowest pictures, and from the height <see cref="HighPicture"/> on.</summary>
+    /// <summary>
+    /// Scale of the scenery, in canvas units per world unit of the stage: for very low pictures, and for those at least as high as
+    /// <see cref="HighPicture"/>.
+    /// </summary>
     const float LowScale = 46, HighScale = 80, HighPicture = 900;
 
     /// <summary>The height at which the hills begin: as a share of the picture's height, and in world units on the stage.</summary>

@@ -51,7 +51,9 @@ public abstract class TwoSidedFight<TFight, TRecord> : StageFight<TFight, TRecor
     /// <summary>Reports the result to the server. Called when the fight is decided.</summary>
     protected abstract void Report();
 
-    /// <summary>Returns where a hero starts: the horizontal distance from the middle, and the maximum of the random distance upwards.</summary>
+    /// <summary>
+    /// Returns where a hero starts: the horizontal distance from the middle, and the maximum of the random distance upwards, in world units.
+    /// </summary>
     protected virtual (float X, float Spread) StartOf(EncryptionTeamMemberValue member) =>
         (ScriptObjectManager.GetInstance().GetJobTemplate(member.encryptionRoleStateData.jobId)?.pvpFont.Value ?? 0, 1);
 

@@ -2,7 +2,7 @@ using Lantern.Engine.Animation;
 
 namespace Lantern.Game.World;
 
-/// <summary>Effects over the whole stage: a banner that announces a boss.</summary>
+/// <summary>A banner across the stage that announces a boss.</summary>
 public sealed class UiEffectDialog : StageDialog<UiEffectDialog>
 {
     const float Top = 164;

@@ -22,6 +22,7 @@ public sealed class AllDungeonManager : Singleton<AllDungeonManager>
         newest = next;
     }
 
+    /// <summary>Ends the registered fight that is running, if any. For the parameter see <see cref="IDungeon.Exit"/>.</summary>
     public void Exit(bool needChangeMap)
     {
         foreach (var dungeon in fightsEndingOnArrival.ToArray())

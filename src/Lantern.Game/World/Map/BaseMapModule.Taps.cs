@@ -8,7 +8,7 @@ namespace Lantern.Game.World;
 
 public sealed partial class BaseMapModule : IFrameStep
 {
-    /// <summary>World Y coordinate. Taps below it are ignored.</summary>
+    /// <summary>Y coordinate in world units. Taps below it are ignored, because they are below the stage.</summary>
     const float MinTapY = -5;
 
     /// <summary>Milliseconds between two updates of the target while the finger is held down.</summary>

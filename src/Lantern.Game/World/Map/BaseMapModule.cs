@@ -12,6 +12,7 @@ namespace Lantern.Game.World;
 /// <summary>The loaded stage of a place: scenery, light, music, obstacles and NPCs. BaseMapModule.Taps.cs handles the player's taps on it.</summary>
 public sealed partial class BaseMapModule(MapModuleTemplate template) : Component
 {
+    /// <summary>The NPC that the hero has met, until the hero leaves its area.</summary>
     NpcInfo? metNpc;
 
     public MapModuleTemplate Template => template;
@@ -63,7 +64,7 @@ public sealed partial class BaseMapModule(MapModuleTemplate template) : Componen
         Node.Add(node);
     }
 
-    /// <summary>Adds the newbie guide's mark to an NPC that sells equipment. Smiths sell none.</summary>
+    /// <summary>Adds the newbie guide's mark to an NPC that sells equipment. Smiths, who have an anvil, sell none.</summary>
     void AddGuideMark(NpcInfo seller)
     {
         var node = new Node("Seller") { LocalPosition = new Vector3(seller.position + new Vector2(0.3f, 1), 0) };
@@ -82,7 +83,7 @@ public sealed partial class BaseMapModule(MapModuleTemplate template) : Componen
                 metNpc = null;
             return;
         }
-        // Where areas overlap, the hero meets all their NPCs. Only the last one is remembered.
+        // Where areas overlap, the hero meets all their NPCs. Only the last of these NPCs is remembered.
         foreach (var npc in template.npcInfos)
             if (DistanceToArea(npc, position) < 0)
                 Meet(metNpc = npc);

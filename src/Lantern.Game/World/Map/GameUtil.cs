@@ -81,7 +81,7 @@ public sealed class GameUtil : Singleton<GameUtil>, IStartsWithGame
         });
     }
 
-    /// <summary>Has the monsters of a place painted in advance, while the curtain is closed.</summary>
+    /// <summary>Prepares the pictures of a place's monsters while the curtain is closed, so that this doesn't delay the fight.</summary>
     static void PrepareMonsters(MapNodeTemplate? place)
     {
         foreach (var turn in place?.spawnDetail.turnValues ?? [])

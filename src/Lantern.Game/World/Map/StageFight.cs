@@ -48,7 +48,7 @@ public abstract class StageFight<TFight, TRecord> : Singleton<TFight>, IDungeon
     /// <summary>Adds the fighters. Called behind the curtain, on the empty stage.</summary>
     protected abstract void Enter();
 
-    /// <summary>Removes the opponents. <see cref="state"/> is still set.</summary>
+    /// <summary>Removes the opponents. Called while <see cref="state"/> is still set.</summary>
     protected abstract void Leave();
 
     protected virtual void FixedStep(float delta) { }
@@ -105,6 +105,7 @@ public abstract class StageFight<TFight, TRecord> : Singleton<TFight>, IDungeon
         return true;
     }
 
+    /// <summary>Pauses the idle battle and loads the fight's stage.</summary>
     protected void OccupyStage()
     {
         View<MapChangingDialog>().Hide();
@@ -140,7 +141,7 @@ public abstract class StageFight<TFight, TRecord> : Singleton<TFight>, IDungeon
     /// <summary>Updates the end of the fight from the seconds left that the server sends. 0 = no time limit, unless one was set before.</summary>
     protected void EndIn(long secondsLeft) => Ends = secondsLeft > 0 || IsRunning && Ends != default ? Ends.Resync(secondsLeft) : default;
 
-    /// <summary>Wraps an action that runs later. It does nothing once this fight is over, even if another fight is running.</summary>
+    /// <summary>Wraps an action that runs later. The returned action does nothing once this fight is over, even if another fight is running.</summary>
     public Action IfStillRunning(Action action)
     {
         var wrappedNumber = fightNumber;

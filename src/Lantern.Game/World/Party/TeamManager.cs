@@ -13,7 +13,7 @@ public sealed partial class TeamManager : Singleton<TeamManager>, IStartsWithGam
     /// <summary>The members in the order of the party. The entry of a member, with its hero on the stage, stays the same until the member leaves.</summary>
     public readonly WatchedList<TeamMemberInfo> members = new([]);
 
-    /// <summary>By role id; for the values see <see cref="MemberStatus"/>.</summary>
+    /// <summary>The status of each member by role id; for the values see <see cref="MemberStatus"/>.</summary>
     readonly Dictionary<long, long> teamMemberStatus = [];
     EncryptionTeamData? encryptionTeamData;
 
