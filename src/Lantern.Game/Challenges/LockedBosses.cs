@@ -20,7 +20,7 @@ public sealed class LockedBosses(Action? sendReport = null)
     readonly Dictionary<long, long> unreportedDamage = [];
     long reportedAt;
 
-    /// <summary>Called with the damage of each hit after it has been added.</summary>
+    /// <summary>Called after each hit, with its damage.</summary>
     public Action<long>? DamageAdded { get; set; }
 
     public IEnumerable<CombatModule> Actors => bosses.Keys.Select(static boss => boss.GetCombatModule());

@@ -206,7 +206,7 @@ public sealed class ArenaPlayTests : AccountTest
         });
     }
 
-    /// <summary>Enters the world with a hero of this soul level. If strong, the hero also has this level, with suitable skills and equipment.</summary>
+    /// <summary>Enters the world with a hero of this soul level. A strong hero also has this level, with suitable skills and equipment.</summary>
     void Enter(int level, bool isStrong)
     {
         EnterWorld();

@@ -28,7 +28,7 @@ public sealed class ArenaTeamDialog : BaseDialog<ArenaTeamDialog>
 
     static TeamArenaInfo? Info => Arena.teamArena.Value;
 
-    /// <summary>Blocks the next match for a moment after a fight, until all members have returned.</summary>
+    /// <summary>Blocks the next match for a moment after a fight, so that the members can return first.</summary>
     internal void MatchCooldown() => nextMatchTime = TimeUtils.GetInstance().RunTime() + MatchDelayMilliseconds;
 
     protected override void SetUp() => Arena.teamArena.BindAlways(this, info =>

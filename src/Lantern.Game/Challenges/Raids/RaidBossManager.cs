@@ -6,8 +6,8 @@ using Proto;
 namespace Lantern.Game.Challenges;
 
 /// <summary>
-/// A raid. All its monsters share one pool of health, and each time it is empty, it is replaced by a larger one. Between
-/// two records of the server the pool is calculated here; each record corrects it.
+/// A raid. All its monsters share one pool of health. An empty pool is replaced by a larger one. Between two records of the server the pool is
+/// calculated here; each record corrects it.
 /// </summary>
 public sealed class RaidBossManager : StageFight<RaidBossManager, RaidBossBattleFullValue>, IStartsWithGame
 {

@@ -108,7 +108,7 @@ public abstract class WorldBossFight<TFight, TBoss> : BossFight<TFight, TBoss>
         Finish(state.Value is { MaxHp: > 0, CurrentHp: <= 0 });
     }
 
-    /// <summary>Adds what a boss says to the chat, as a line of the game.</summary>
+    /// <summary>Adds what a boss says to the chat, as a line written by the game.</summary>
     static void Announce(int bossIndex, Func<WorldBossTemplate, string> textOf)
     {
         if (WorldBossManager.Template(bossIndex) is { } template && textOf(template) != "")

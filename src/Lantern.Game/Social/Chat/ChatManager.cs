@@ -4,8 +4,8 @@ using Proto;
 namespace Lantern.Game.Social.Chat;
 
 /// <summary>
-/// Holds the lines of the chat, and the channel and draft of the player's next line. All are cleared when another account signs in.
-/// Sending is in ChatManager.Sending.cs; <see cref="ChatNotices"/> writes the lines of the game.
+/// Holds the lines of the chat, and the channel and draft of the player's next line. They are cleared when another account signs in. Sending is in
+/// ChatManager.Sending.cs; <see cref="ChatNotices"/> adds the lines about events in the game.
 /// </summary>
 public sealed partial class ChatManager : Singleton<ChatManager>, IStartsWithGame
 {

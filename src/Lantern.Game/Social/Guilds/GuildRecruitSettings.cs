@@ -26,7 +26,7 @@ sealed class GuildRecruitSettings : Component
         btRecruitRight.Interactable = isManager && setting < recruitSettingsTexts.Length - 1;
     }
 
-    /// <summary>Changes the setting by one step, counted from the last one sent, even if the server hasn't answered yet.</summary>
+    /// <summary>Changes the setting by one step from the value that was sent last, even if the server hasn't answered yet.</summary>
     void Step(int step) => Request(Messages.GuildRecruiting, setting = Math.Clamp(setting + step, 0, recruitSettingsTexts.Length - 1));
 
     Button Arrow(string icon, int step) =>

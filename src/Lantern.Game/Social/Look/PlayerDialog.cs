@@ -4,8 +4,8 @@ using Lantern.Game.World;
 namespace Lantern.Game.Social;
 
 /// <summary>
-/// Base class of the dialogs with actions for a player, as tiles below the player's row: first those for every player, then those of the
-/// derived class. Each action closes the dialog.
+/// Base class of the dialogs with actions for a player, as tiles below the player's row: first the common ones, such as a private chat, then those of
+/// the derived class. Each action closes the dialog.
 /// </summary>
 /// <param name="isMember">Whether both players are in the same party, so that neither an invitation nor a private chat is needed.</param>
 public abstract class PlayerDialog<T>(bool isMember = false) : BaseDialog<T> where T : PlayerDialog<T>, new()
