@@ -98,7 +98,9 @@ sealed partial class Album
             }
     }
 
-    /// <summary>Changes to every other language while the scene is shown, and checks it. Notices are hidden, as they may keep their language.</summary>
+    /// <summary>
+    /// Checks the scene in the other languages, by changing the language while it is shown. Notices are hidden, as they may keep their language.
+    /// </summary>
     void CheckOtherLanguages(GalleryScene scene, App app, ManualTime time)
     {
         foreach (var language in Enum.GetValues<LanguageType>().Where(static language => language != LanguageType.CN))

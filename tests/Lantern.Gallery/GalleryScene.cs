@@ -1,8 +1,8 @@
 namespace Lantern.Gallery;
 
 /// <summary>
-/// Base class of the gallery's scenes: a view, filled with data as a player would see it. The program finds every derived class by itself; new
-/// ones go into the folder Scenes.
+/// Base class of the gallery's scenes: a view, filled with data as a player would see it. The program finds the scenes by itself; new ones go into the folder
+/// Scenes.
 /// </summary>
 public abstract class GalleryScene
 {
@@ -17,6 +17,8 @@ public abstract class GalleryScene
     /// <summary>Whether the texts change with the display language. False for texts that are set once, such as those of a mail.</summary>
     public virtual bool FollowsLanguage => true;
 
-    /// <summary>Adds the view to the canvas, or objects of the world to the top level of the scene.</summary>
+    /// <summary>
+    /// Adds the view to <paramref name="canvas"/>, the root of all views. A stage and its figures are added to <c>canvas.App.Scene</c> instead.
+    /// </summary>
     public abstract void Build(Node canvas);
 }

@@ -7,7 +7,7 @@ namespace Lantern.Gallery;
 /// <summary>Finds layout faults that a player would notice: cut texts, buttons that overlap, and parts that stick out of their window.</summary>
 public sealed class LayoutCheck
 {
-    /// <summary>How far something may overlap or stick out, in units of the canvas.</summary>
+    /// <summary>How far something may overlap or stick out, in canvas units.</summary>
     const float Tolerance = 6;
 
     /// <summary>Smallest allowed font size, as a share of the size that the text should have.</summary>
@@ -79,7 +79,7 @@ public sealed class LayoutCheck
         controls.Add((control, area));
     }
 
-    /// <summary>Returns whether both controls are figures of the same picture, where the front one may cover others and catch their taps.</summary>
+    /// <summary>Returns whether both controls are fighters in the same picture of a fight, where the front one may cover others and catch their taps.</summary>
     static bool AreInSamePicture(Control one, Control other) =>
         one.Node.GetComponentInParent<Poster>() is { } picture && other.Node.GetComponentInParent<Poster>() == picture;
 

@@ -25,10 +25,12 @@ public sealed class EnchantManager : Singleton<EnchantManager>, IStartsWithGame
                 RequestState(id, isWorn);
         });
 
+    /// <summary>Replaces the enchanted skills of the piece with the rolled ones.</summary>
     public static void Adopt(long id, bool isWorn) => Request(isWorn ? Messages.EnchantAdoptionWorn : Messages.EnchantAdoption, id);
 
     public static void Bind(long id, bool isWorn) => Request(isWorn ? Messages.EnchantBindingWorn : Messages.EnchantBinding, id);
 
+    /// <summary>Gives the piece the enchantment of the piece with the id <paramref name="materialId"/>, which is used up.</summary>
     public static void Inherit(long id, long materialId, bool isWorn) =>
         Request(isWorn ? Messages.EnchantInheritanceWorn : Messages.EnchantInheritance, new Int64Array2Data { Values = { materialId, id } });
 

@@ -27,7 +27,7 @@ static class EnchantTexts
     public static string Effect(long enchantValue) =>
         ItemUtil.GetInstance().GetEnchantedSkills(enchantValue).ToList() is [var (skill, level)] ? SkillTexts.Effect(skill, level) : "";
 
-    /// <summary>Returns the enchant level that players see, from 1 to 4, and the highest experience of that level; null for level 4.</summary>
+    /// <summary>Returns the enchant level that players see, from 1 to 4, and the highest experience of that level, which is null for level 4.</summary>
     public static (int Grade, int? Most) GradeOf(long enchantExp)
     {
         var grade = maxGradeExp.Count(max => enchantExp > max);

@@ -8,7 +8,8 @@ using Proto;
 namespace Lantern.Game.Equipment;
 
 /// <summary>
-/// Forges a piece of equipment, by one level or directly to the highest safe level. Shows the changes, the chance of success and the cost of a failure.
+/// Forges a piece of equipment, by one level or directly to the safe level, up to which forging can't fail. Shows the changes, the chance of success and the
+/// cost of a failure.
 /// </summary>
 public sealed partial class ForgeConfirmDialog : BaseDialog<ForgeConfirmDialog>
 {
@@ -86,7 +87,7 @@ public sealed partial class ForgeConfirmDialog : BaseDialog<ForgeConfirmDialog>
             UpdatePiece(EncryptionUtils.GetInstance().EncryptionItemData(item));
         isAnswerPending = false;
         ShowCost();
-        // Leave time to read the result, because the next step may break the piece.
+        // Leave time to read the result, because forging again may break the piece.
         btOk.WaitForAnswer(TimeToRead);
     }
 

@@ -32,7 +32,9 @@ public sealed class ItemDataSlot : Component
         ShowSkills(piece, item);
     }
 
-    /// <summary>Lets pieces of epic or higher rarity glow if they are forged above the safe level. Each level above it adds to the glow.</summary>
+    /// <summary>
+    /// Lets pieces of epic or higher rarity glow if they are forged above the safe level, up to which forging can't fail. Each level above it adds to the glow.
+    /// </summary>
     void ShowGlow(EquipmentTemplate? template, EncryptionItemData? item)
     {
         var stars = template is null || template.rarity < Rarity.Epic ? 0 : ItemUtil.GetInstance().GetForgeStarNum(template, item!.ItemExtraValue2);

@@ -7,7 +7,7 @@ static class PieceComparison
 {
     const string BetterColor = "59C134", WorseColor = "D9533F";
 
-    /// <summary>Gain reported for a piece that has better stats, but less power than the worn one.</summary>
+    /// <summary>Power gain that is reported for a piece with better stats, but less power than the worn one.</summary>
     const float SlightGain = 0.01f;
 
     /// <summary>Returns an arrow for a better or worse piece. The text is empty if it is neither, or if the hero wears it.</summary>
@@ -34,7 +34,7 @@ static class PieceComparison
 
     /// <summary>
     /// Returns the power that the hero would gain or lose with a piece, even if the hero's level is still too low for it. A piece that doesn't suit the hero's
-    /// job is never a gain. If the worn piece doesn't suit the job, the slot counts as empty.
+    /// job, or doesn't have better stats than the worn one, is never a gain. If the worn piece doesn't suit the job, the slot counts as empty.
     /// </summary>
     public static float GainOf(EquipmentTemplate piece, EncryptionItemData item)
     {

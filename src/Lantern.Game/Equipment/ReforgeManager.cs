@@ -17,6 +17,7 @@ public sealed class ReforgeManager : Singleton<ReforgeManager>, IStartsWithGame
     /// <summary>Requests the state of a piece, to update the dialog that shows it.</summary>
     public static void RequestState(long id, bool isWorn) => Request(isWorn ? Messages.ReforgeWorn : Messages.Reforge, new Int64Data { Value = id });
 
+    /// <summary>Rolls new stats. This costs reforging stones, or gems if the role doesn't have enough stones.</summary>
     public static void Roll(long id, bool isWorn, bool hasStones) => Request((isWorn, hasStones) switch
     {
         (true, true) => Messages.ReforgeRollWorn,
@@ -25,6 +26,7 @@ public sealed class ReforgeManager : Singleton<ReforgeManager>, IStartsWithGame
         _ => Messages.ReforgeGemRoll,
     }, id);
 
+    /// <summary>Replaces the current stats of the piece with the new ones.</summary>
     public static void Adopt(long id, bool isWorn) => Request(isWorn ? Messages.ReforgeAdoptionWorn : Messages.ReforgeAdoption, id);
 
     public static void Bind(long id, bool isWorn) => Request(isWorn ? Messages.ReforgeBindingWorn : Messages.ReforgeBinding, id);

@@ -4,8 +4,8 @@ using Proto;
 namespace Lantern.Game.Equipment;
 
 /// <summary>
-/// Repairs a broken piece. A repair to the safe forge level costs gems or repair stones, and less if another piece of the same kind is used up. A repair to a
-/// higher level that the piece had before costs more gems. A bound piece gains forge experience from a repair.
+/// Repairs a broken piece. A repair to the safe forge level (up to which forging can't fail) costs gems or repair stones, and less if another piece of the same
+/// kind is used up. A repair to a higher level that the piece had before costs more gems. A bound piece gains forge experience from a repair.
 /// </summary>
 public sealed partial class RepairEquipmentDialog : BaseDialog<RepairEquipmentDialog>
 {

@@ -4,7 +4,9 @@ using Lantern.Engine.Timing;
 
 namespace Lantern.Game.Equipment;
 
-/// <summary>Shows the forge levels above the safe level as stars: bright up to the current level, dim up to the highest level reached, dark above it.</summary>
+/// <summary>
+/// Shows the forge levels at which forging can fail as stars: bright up to the current level, dim up to the highest level reached, dark above it.
+/// </summary>
 public sealed class StarRow : Component
 {
     readonly Label[] stars = new Label[ItemUtil.MaxLevelsAboveSafe];

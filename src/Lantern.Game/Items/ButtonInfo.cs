@@ -5,7 +5,7 @@ namespace Lantern.Game.Items;
 /// <summary>An action for an item. If it isn't possible now, <paramref name="Refusal"/> says why: the button is dimmed, and a tap shows this text.</summary>
 public sealed record ButtonInfo(string Name, Action Do, string? Refusal = null)
 {
-    /// <summary>Goal of the guide for new players to which the action belongs; 0 = none.</summary>
+    /// <summary>Step of the guide for new players that the action completes, as a value of <c>GuideEvent</c>; 0 = none.</summary>
     public int Goal { get; init; }
 
     public void Press()

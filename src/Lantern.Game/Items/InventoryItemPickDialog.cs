@@ -29,8 +29,8 @@ public sealed class InventoryItemPickDialog : BaseDialog<InventoryItemPickDialog
     }
 
     /// <summary>
-    /// Lets the player hand in an item of one kind from the bag, or those in the storage boxes. Further buttons help to get more. The dialog stays open until a
-    /// callback closes it.
+    /// Lets the player hand in one item of a kind from the bag, or use those in the storage boxes instead. A piece of equipment has to be forged to the given
+    /// level. Further buttons help to get more. The dialog stays open until a callback closes it.
     /// </summary>
     public void PickItem(ItemTemplate item, int forgeLevel, Action<EncryptionItemData> callback, Action onUseStored)
     {

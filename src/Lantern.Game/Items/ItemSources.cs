@@ -61,8 +61,8 @@ public static class ItemSources
     static (string Name, int SoulLevel) PlaceOf(MapNodeTemplate place) => (place.GetName(), place.unlockLevel.Value);
 
     /// <summary>
-    /// Joins the other names and those of some places, or returns null if there are none. Places that are open to the role come before locked ones. In both
-    /// groups, those with the closest soul level come first.
+    /// Joins the other names and those of a few places, or returns null if there are none. Places that the role can already visit come before locked ones. In
+    /// both groups, those whose soul level is closest to the role's come first.
     /// </summary>
     static string? JoinNames(IEnumerable<(string Name, int SoulLevel)> places, params IEnumerable<string> otherNames)
     {

@@ -85,7 +85,10 @@ public sealed partial class RoleInventoryManager
         /// <summary>Whether all changes come from the fight. If so, <see cref="QuietNews"/> shows a gain, otherwise a normal notice.</summary>
         public bool isFromFight = true;
 
+        /// <summary>Change of the number in the bag.</summary>
         public int modifyValue;
+
+        /// <summary>Change of the number in the warehouse or the storage boxes.</summary>
         public int stored;
 
         /// <summary>Number of items moved from the bag into storage; negative if they were taken out.</summary>

@@ -8,6 +8,8 @@ namespace Lantern.Game.Market;
 public sealed class AuctionBiddingDialog : BaseDialog<AuctionBiddingDialog>
 {
     AuctionLot? lot;
+
+    /// <summary>Number of steps by which the player's bid is above the current price.</summary>
     int priceSteps;
     ItemSlot icon = null!;
     Label txName = null!;

@@ -24,6 +24,7 @@ public sealed class ExchangeManager : Singleton<ExchangeManager>, IStartsWithGam
     /// <summary>Number of times that the server has reported a change of the lots.</summary>
     public readonly Watched<int> lotChangeCount = new(0);
 
+    /// <summary>Takes an offer of the player off the market.</summary>
     public static void Withdraw(long id)
     {
         View<FastBuyItemDialog>().Hide();

@@ -58,7 +58,7 @@ public sealed record Goods(long Id, EncryptionItemData ItemData, int TradeType, 
             SaleEnds = listing.ExpireLeftTime == 0 ? null : Deadline.In(listing.ExpireLeftTime),
         };
 
-    /// <summary>Returns the level of a piece of equipment, and the power that the hero would gain with it. Empty for other items.</summary>
+    /// <summary>Returns the level of a piece of equipment, and the power that the hero would gain or lose with it. Empty for other items.</summary>
     public string LevelAndGain() => Item is EquipmentTemplate piece ? $"{PieceTexts.Level(piece)} {PieceComparison.GainArrow(piece, ItemData)}".TrimEnd() : "";
 
     /// <summary>Shows the details of the item, without buttons.</summary>

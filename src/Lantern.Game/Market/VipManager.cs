@@ -15,7 +15,7 @@ public sealed class VipManager : Singleton<VipManager>, IStartsWithGame
 
     public void RequestVipLeftTimes(int vipType) => Request(Messages.Vip, vipType);
 
-    /// <summary>Returns the days left of a service; 0 until the server has sent them.</summary>
+    /// <summary>Returns the days left of a service from <see cref="VipTypes"/>; 0 until the server has sent them.</summary>
     public int GetTargetVIPLeftTimes(int vipType) => Watch(vipType).Value;
 
     /// <summary>Returns the days left of the service that uses potions, opens boxes and fills storage boxes automatically.</summary>

@@ -31,7 +31,7 @@ public sealed class LocalRoleState
     /// <summary>Index of the skin that the role wears; 0 = the default look of its job.</summary>
     public IntValue skinIndex;
 
-    /// <summary>Number of skins that the account owns. The client never sets it.</summary>
+    /// <summary>Number of skins that the account owns. The client doesn't fill it in, so it is always 0.</summary>
     public IntValue skinNumber;
 
     /// <summary>Hunter value: the role's total strength.</summary>

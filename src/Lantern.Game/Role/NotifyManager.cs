@@ -8,6 +8,8 @@ public sealed class NotifyManager : Singleton<NotifyManager>, IStartsWithGame
     const int MinSoulLevelWithoutDot = 55, MaxLevelForPointDots = 30;
 
     public readonly Watched<bool> canRaiseSoulLevel = new(false);
+
+    /// <summary>Whether one of the job's skills can be raised, or learned for the first time.</summary>
     public readonly Watched<bool> newSkillPoint = new(false);
     public readonly Watched<bool> hasAttributePoints = new(false);
 

@@ -15,7 +15,7 @@ public sealed class ServerBuffManager : Singleton<ServerBuffManager>, IStartsWit
     BuffData globalBuffs = new();
     BuffData roleBuffs = new();
 
-    /// <summary>Requests both lists. The server may not answer if the client has the latest version.</summary>
+    /// <summary>Requests the buffs for everyone and those for the role. The server may not answer if the client has the latest version.</summary>
     public void CheckBuff()
     {
         SyncUtils.GetInstance().BaseRequest(new Int64Data { Value = globalBuffs.Version }, Messages.GlobalBuffs);

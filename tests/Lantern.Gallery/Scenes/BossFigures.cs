@@ -4,7 +4,7 @@ using Lantern.Rules.Data.Views;
 
 namespace Lantern.Gallery.Scenes;
 
-/// <summary>The figures of the world and guild bosses, at their own size.</summary>
+/// <summary>The figures of the world and guild bosses, in their relative sizes.</summary>
 public sealed class BossFigures : FigureScene
 {
     protected override string StageName => "灵林";

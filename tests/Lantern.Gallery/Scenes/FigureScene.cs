@@ -8,8 +8,8 @@ using Lantern.Rules.Data.Views;
 namespace Lantern.Gallery.Scenes;
 
 /// <summary>
-/// Base class of scenes in which figures repeat all their movements. Each figure starts at another time, so that a picture shows many of
-/// the movements.
+/// Base class of scenes in which figures walk, attack and cast again and again. Each figure starts at another time, so that a picture shows different
+/// movements.
 /// </summary>
 public abstract class FigureScene : GalleryScene
 {

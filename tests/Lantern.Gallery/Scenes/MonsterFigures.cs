@@ -3,7 +3,7 @@ using Lantern.Rules.Data.Views;
 
 namespace Lantern.Gallery.Scenes;
 
-/// <summary>The figures of all monsters but the largest, at their own size.</summary>
+/// <summary>The figures of all monsters but the largest, in their relative sizes.</summary>
 public sealed class MonsterFigures : FigureScene
 {
     protected override Vector2 Spacing => new(3, 3);

@@ -32,7 +32,7 @@ public sealed class SmithyTests : AccountTest
         RunOnServer(static session => session.Give(Money.Gems, 100_000));
         See("900/9");
         Forge();
-        // A quick second tap is ignored, because the next step could break the weapon.
+        // A quick second tap is ignored, because forging again could break the weapon.
         RunBoth(0.2);
         Click("强化");
         RunBoth(0.3);

@@ -56,7 +56,7 @@ public sealed class ItemPopupTests : HeadlessApp
         Frame();
         Assert.False(ItemDialog.GetInstance().Node.Active);
 
-        // The notice about the find can still be tapped.
+        // The item is gone, but a tap on the notice about it still describes it, without actions.
         ItemUtil.GetInstance().ShowItemData(found);
         Frame();
         Assert.Contains(Scene.Texts(), static text => text.Contains("桂花糕"));
@@ -229,7 +229,7 @@ public sealed class ItemPopupTests : HeadlessApp
     {
         View<InventoryPanel>().Show(ItemType.Equipment);
         Assert.Equal([false, true, false], new[] { IsAnimated(1), IsAnimated(2), IsAnimated() });
-        // Taken off and put on again.
+        // The hero has taken the piece off, and puts it on again.
         Assert.True(IsAnimated(2));
         RoleInGame.GetInstance().Leave();
         View<InventoryPanel>().Show(ItemType.Equipment);

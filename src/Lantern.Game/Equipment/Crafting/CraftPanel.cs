@@ -19,7 +19,7 @@ public sealed class CraftPanel : BasePanel
 
     readonly Toggle[] tabButtons = new Toggle[TypeCount];
 
-    /// <summary>Groups that the sort button offers on each tab; 0 = all.</summary>
+    /// <summary>Numbers of the item groups that the sort button offers on each tab; 0 = all items.</summary>
     readonly int[][] groupOptions = new int[TypeCount][];
     UiSortButton uiSortButton = null!;
     RowList<CombineTargetDetail, UiCraftBoxItem> uiCraftAdapter = null!;

@@ -123,7 +123,7 @@ public sealed class DeleteListDialog : BaseDialog<DeleteListDialog>
             Set(currentItems);
     }
 
-    /// <summary>A fight closes the dialog, but keeps the list.</summary>
+    /// <summary>Opens the dialog if it is closed. A fight closes it, but keeps the list.</summary>
     void OpenIfClosed()
     {
         if (!Node.Active)

@@ -11,7 +11,10 @@ public sealed class UiInventoryItem : ListRow<EncryptionItemData>
 {
     public const float Size = 165;
 
-    /// <summary>Pieces up to <see cref="Rarity.SuperRare"/> with fewer forge stars than this have a button for forging in their slot.</summary>
+    /// <summary>
+    /// Pieces up to <see cref="Rarity.SuperRare"/> with fewer forge stars than this have a button for forging in their slot. Forge stars are the
+    /// levels at which forging can fail.
+    /// </summary>
     const int ForgeButtonStarLimit = 3;
 
     readonly DeleteListDialog deleteList = View<DeleteListDialog>();

@@ -139,6 +139,7 @@ public sealed class GachaRewardDialog : BaseDialog<GachaRewardDialog>
     {
         const int Steps = 24;
 
+        /// <summary>Height at which the string begins and ends; 0 = lower edge, 1 = upper edge.</summary>
         public float RelativeHeight { get; set; }
 
         protected override bool IsSharp => false;

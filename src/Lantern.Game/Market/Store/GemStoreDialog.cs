@@ -3,7 +3,9 @@ using Lantern.Game.Platform;
 
 namespace Lantern.Game.Market;
 
-/// <summary>Sells gems, and passes that run for some days, for real money. With the local server nothing is charged, and a note says so.</summary>
+/// <summary>
+/// Sells gems for real money, and also passes, each of which is valid for some days. With the local server nothing is charged, and a note says so.
+/// </summary>
 public sealed class GemStoreDialog : BaseDialog<GemStoreDialog>
 {
     static readonly int[] passes = [VipTypes.VIPPass3, VipTypes.VIPPass4, VipTypes.VIPPass5, VipTypes.VIPPass6];

@@ -20,8 +20,8 @@ public sealed class RoleSkillManager : Singleton<RoleSkillManager>, IStartsWithG
     public void RemoveLocalRoleSkillChangedListener(Action<Dictionary<int, LocalRoleSkillValue>> listener) => RoleSkillListChanged -= listener;
 
     /// <summary>
-    /// Returns what a skill book for this skill and level would do: 1 = teach it, 2 = nothing new, 0 = nothing, because the skill isn't for the hero's job, -1
-    /// = unknown, because the server hasn't sent the skills yet.
+    /// Returns what a skill book for this skill and level would do: 1 = teach the level, 2 = nothing, because the hero already knows it, 0 = nothing, because
+    /// the skill isn't for the hero's job, -1 = unknown, because the server hasn't sent the skills yet.
     /// </summary>
     public int CheckSkillStatus(int skillIndex, int skillLevel)
     {
@@ -34,6 +34,7 @@ public sealed class RoleSkillManager : Singleton<RoleSkillManager>, IStartsWithG
         return canLearn == true ? 1 : 0;
     }
 
+    /// <summary>Returns whether the role hasn't learned the skill up to this level.</summary>
     public bool IsNotLearn(int skillIndex, int skillLevel) =>
         !localRoleSkillValues.TryGetValue(skillIndex, out var skill) || skill.SkillUnlockLevel.Value < skillLevel;
 

@@ -23,7 +23,7 @@ public abstract class SmithyScene : GearScene
         new() { Id = id, ItemIndex = Shipped.Data.itemTemplates.Named(name).index.Value, ItemType = 1, ItemParam = number };
 }
 
-/// <summary>Forging a bow by one star, with the risk that it breaks.</summary>
+/// <summary>Forging a bow to the next star, a level at which forging can fail and break it.</summary>
 public sealed class ForgingAStar : SmithyScene
 {
     protected override void OpenSmithy() => ForgeConfirmDialog.GetInstance().Show(Worn.Find(EquipmentType.MainHands)!, true);

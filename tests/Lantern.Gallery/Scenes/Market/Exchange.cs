@@ -35,6 +35,9 @@ public class ExchangeScene : GearScene
     }
 
     /// <param name="currency">0 for soul stones, 1 for gems.</param>
+    /// <param name="step">Difference between the price and the item's worth, in steps of 5%.</param>
+    /// <param name="displayLeft">Seconds until other players can buy the item.</param>
+    /// <param name="timeLeft">Seconds until the offer ends; negative if it has ended.</param>
     protected static ExGoodsValue Sell(ItemData item, int currency, long price, int step, long seller = 1, long displayLeft = 0, long timeLeft = 9000) => new()
     {
         Id = 100 + item.Id, ItemData = item, TradeType = currency, Price = price, PriceIndex = step, RoleId = seller,

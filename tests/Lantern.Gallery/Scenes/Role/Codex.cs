@@ -5,7 +5,7 @@ using Proto;
 
 namespace Lantern.Gallery.Scenes.Role;
 
-/// <summary>The monster cards. Many monsters of the first lands have been beaten, a few of the next and none of the last.</summary>
+/// <summary>The monster codex of a hero who has defeated the fifteen weakest monsters.</summary>
 public sealed class Codex : HeroScene
 {
     protected override void OpenView()

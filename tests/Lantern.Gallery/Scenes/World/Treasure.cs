@@ -92,7 +92,7 @@ public sealed class TreasureFound : TreasurePlace
     });
 }
 
-/// <summary>Two parties who fight for a treasure box.</summary>
+/// <summary>Two parties that fight for a treasure box.</summary>
 public class Robbery : TreasurePlace
 {
     public override float PictureSeconds => 16;
@@ -112,7 +112,7 @@ public sealed class RobberyWon : Robbery
     protected override void Play() => Later(2.3f, static () => MapBoxBattleManager.GetInstance().PkDone(true));
 }
 
-/// <summary>Rivals who are gathering for a fight. The hero goes on fighting monsters until all of them are there.</summary>
+/// <summary>Two parties that gather for a fight. Until everyone has arrived, the hero goes on fighting monsters.</summary>
 public sealed class RivalsComing : TreasurePlace
 {
     protected override void Play()
