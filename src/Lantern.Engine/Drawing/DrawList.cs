@@ -132,11 +132,11 @@ public sealed partial class DrawList(Atlas atlas)
             return item.Area.Space.PixelsPerUnit;
         var matrix = item.Graphic.Node.World;
         var scale = MathF.Sqrt(Math.Max(matrix.M11 * matrix.M11 + matrix.M12 * matrix.M12, matrix.M21 * matrix.M21 + matrix.M22 * matrix.M22));
-        return item.Area.Space.PixelsPerUnit * PaintedScale(scale);
+        return item.Area.Space.PixelsPerUnit * RoundedScale(scale);
     }
 
     /// <summary>Rounds the scale to steps, so that the mesh of a graphic that grows or shrinks isn't filled again in every frame.</summary>
-    static float PaintedScale(float scale) => scale switch
+    static float RoundedScale(float scale) => scale switch
     {
         < 0.25f => 0.25f,
         < 0.5f => 0.5f,

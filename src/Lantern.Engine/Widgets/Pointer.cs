@@ -103,7 +103,7 @@ public sealed class Pointer
         var point = ToCanvas(input.Pointer);
         if (!isDown)
             IsHeldByInterface = false;
-        DropHidden();
+        ForgetHidden();
         if (input.WasPressed && !isDown)
             Press(point);
         Move(point);
@@ -117,7 +117,7 @@ public sealed class Pointer
     }
 
     /// <summary>Forgets controls that have been hidden or destroyed in the meantime.</summary>
-    void DropHidden()
+    void ForgetHidden()
     {
         if (hovered is { IsShown: false })
             hovered = null;

@@ -19,7 +19,7 @@ public static class MobCardLevels
     public static (int Idle, int Dungeon, int Boss) GetNeededKills(int level) => neededKills[Math.Clamp(level, 0, HighestLevel - 1)];
 
     /// <summary>Returns the reason why the codex can't reach the next level, or null if it can. Doesn't check the price.</summary>
-    public static string? RaiseRefusal(MobCardUpgradeInfo info) =>
+    public static string? NextLevelRefusal(MobCardUpgradeInfo info) =>
         info.CurrentLevel >= HighestLevel ? Word("已满级")
         : GetNeededKills(info.CurrentLevel) is var (idle, dungeon, boss) && (info.Idle < idle || info.Dungeon < dungeon || info.Boss < boss) ? Word("击败的怪物还不够")
         : null;

@@ -49,12 +49,12 @@ public sealed class DataLoaderTests : IDisposable
         Assert.Same(data.monsterTemplates.Single(), turn.mobInfoValues[1].monsterTemplate);
         Assert.Equal(1.5f, turn.mobInfoValues[0].monsterTemplate.combatModuleTemplate.size);
 
-        var drop = turn.dropDetail.dropInfoValues;
-        Assert.Equal([0.3f, 1], drop.Select(group => group.dropValue.Value));
-        var leaf = drop[0].dropInfoWeightValues[0];
-        Assert.Same(data.itemTemplates[423], leaf.itemTemplate);
-        Assert.Equal((4, 1, 2, false), (leaf.weight, leaf.baseNum, leaf.extraNum, leaf.isBound));
-        var sword = drop[0].dropInfoWeightValues[1];
+        var drops = turn.dropDetail.dropInfoValues;
+        Assert.Equal([0.3f, 1], drops.Select(group => group.dropValue.Value));
+        var bambooLeaf = drops[0].dropInfoWeightValues[0];
+        Assert.Same(data.itemTemplates[423], bambooLeaf.itemTemplate);
+        Assert.Equal((4, 1, 2, false), (bambooLeaf.weight, bambooLeaf.baseNum, bambooLeaf.extraNum, bambooLeaf.isBound));
+        var sword = drops[0].dropInfoWeightValues[1];
         Assert.Same(data.equipmentTemplates.Single(), sword.itemTemplate);
         Assert.True(sword.isBound);
 

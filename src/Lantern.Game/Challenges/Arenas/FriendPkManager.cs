@@ -8,7 +8,7 @@ namespace Lantern.Game.Challenges;
 public sealed class FriendPkManager : TwoSidedFight<FriendPkManager, FriendPkData>, IStartsWithGame
 {
     /// <summary>Milliseconds until an unanswered request for a fighter is repeated.</summary>
-    const long ResendDelay = 5000;
+    const long ResendMilliseconds = 5000;
 
     public override string ResultWord => DuelResult.Of(IsWon == true);
 
@@ -25,7 +25,7 @@ public sealed class FriendPkManager : TwoSidedFight<FriendPkManager, FriendPkDat
     public void StartPk(FriendPkData duel)
     {
         if (!GameUtil.GetInstance().SpecialAction())
-            Begin(duel, duel.OwnTeam, duel.FriendTeam, Messages.Fighter, ResendDelay);
+            Begin(duel, duel.OwnTeam, duel.FriendTeam, Messages.Fighter, ResendMilliseconds);
     }
 
     protected override void Init()

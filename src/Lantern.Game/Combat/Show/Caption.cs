@@ -68,8 +68,8 @@ sealed class Caption
             using var fill = new SKPaint { Color = SKColors.White, IsAntialias = true };
             canvas.DrawPath(path, fill);
         });
-        var reach = new Vector2(width + 2 * Margin, 1 + 2 * Margin) * (size / 2);
-        mesh.Add(middle - reach, middle + reach, region, color);
+        var halfSize = new Vector2(width + 2 * Margin, 1 + 2 * Margin) * (size / 2);
+        mesh.Add(middle - halfSize, middle + halfSize, region, color);
     }
 
     static float Measure(string text, LetterShapes shapes)

@@ -42,8 +42,8 @@ public sealed partial class CombatShow
     /// Returns where to show something that happens at a position of the fight. Figures may be drawn beside their real positions, so the result is
     /// shifted like the nearby figures of the affected sides.
     /// </summary>
-    /// <param name="reach">Radius of what happens, in world units. The larger it is, the more do distant figures influence the result.</param>
-    Vector2 ShownPosition(Vector2 position, float reach, CombatTag[] sides)
+    /// <param name="radius">Radius of what happens, in world units. The larger it is, the more do distant figures influence the result.</param>
+    Vector2 ShownPosition(Vector2 position, float radius, CombatTag[] sides)
     {
         var (offset, weightSum) = (Vector2.Zero, 0.05f);
         foreach (var (module, shown) in shownFighters)
@@ -51,7 +51,7 @@ public sealed partial class CombatShow
             if (!sides.Contains(module.GetCombat().GetTag()))
                 continue;
             var distance = Vector2.DistanceSquared(module.GetMovementModule().GetPosition(), position);
-            var weight = shown.Figure.Opacity / MathF.Pow(reach * reach / 4 + distance, 2);
+            var weight = shown.Figure.Opacity / MathF.Pow(radius * radius / 4 + distance, 2);
             (offset, weightSum) = (offset + shown.Figure.Offset * weight, weightSum + weight);
         }
         return position + offset / weightSum;
@@ -72,7 +72,7 @@ public sealed partial class CombatShow
                 figure.RealPosition = pet.GetPosition();
             }
             figure.RealPosition = ShownFighter.Approach(figure.RealPosition, pet.GetPosition(), delta);
-            figure.IsMirrored = pet.FlipX;
+            figure.ShouldFaceLeft = pet.FlipX;
             figure.Walk(pet.IsMoving ? pet.Template.moveSpeed : 0);
         }
         if (pets.Count == PetManager.GetInstance().Pets.Count)

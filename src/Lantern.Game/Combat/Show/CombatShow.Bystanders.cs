@@ -33,7 +33,7 @@ public sealed class Bystander
     internal Bystander(Figure figure, string name, Vector2 position)
     {
         (Figure, Position) = (figure, position);
-        (figure.RealPosition, figure.HidesHealth, figure.IsMirrored) = (position, true, position.X > 0);
+        (figure.RealPosition, figure.HidesHealth, figure.ShouldFaceLeft) = (position, true, position.X > 0);
         figure.SetName(name);
     }
 
@@ -49,6 +49,6 @@ public sealed class Bystander
         Figure.RealPosition = arrivesNow ? Position : Figure.RealPosition + path / distance * stride;
         Figure.Walk(arrivesNow ? 0 : Speed);
         if (!arrivesNow)
-            Figure.IsMirrored = path.X < 0;
+            Figure.ShouldFaceLeft = path.X < 0;
     }
 }

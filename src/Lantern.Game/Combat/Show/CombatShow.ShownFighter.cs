@@ -121,7 +121,7 @@ public sealed partial class CombatShow
         void UpdateAction(ShadowStage stage)
         {
             var animation = module.GetAnimationModule();
-            Figure.IsMirrored = FacesLeft(animation);
+            Figure.ShouldFaceLeft = FacesLeft(animation);
             if (shownHurtCount != animation.HurtCount)
                 Figure.Hit(Math.Clamp((Figure.TrailingHealth - Figure.Health) * 4, MinFlinch, 1));
             if (shownActionCount != animation.ActionCount)
@@ -159,7 +159,7 @@ public sealed partial class CombatShow
             if (module.GetAiModule().ForceMovePosition is null && module.GetActionTarget() is { } target && GetInstance().FindFigure(target) is { } foe)
                 return foe.Position.X < Figure.Position.X;
             var isActing = animation.Action != FigureAction.None && shownActionCount == animation.ActionCount;
-            return isActing ? Figure.IsMirrored : animation.FlipX;
+            return isActing ? Figure.ShouldFaceLeft : animation.FlipX;
         }
 
         /// <summary>Shows a death. When a boss dies, all figures pause briefly.</summary>

@@ -14,7 +14,7 @@ public sealed partial class Figure
     /// <summary>Walking speed at which the legs move at their usual rate, in world units per second.</summary>
     const float UsualSpeed = 1.2f;
 
-    /// <summary>Value of <see cref="ActionTime"/> at which a dead figure begins to fade; 2 is the end of its fall.</summary>
+    /// <summary>Value of <see cref="Progress"/> at which a dead figure begins to fade; 2 is the end of its fall.</summary>
     const float FadeFrom = 1.45f;
 
     readonly Stance goal = new();
@@ -27,17 +27,17 @@ public sealed partial class Figure
     float walkSpeed;
     float flinch;
     float facing;
-    float secondsSinceSideChange;
+    float secondsWaitingToFlip;
     bool facesLeft;
     Vector2 lungeOffset;
 
-    internal float Opacity => action == FigureAction.Die ? Math.Clamp((2 - ActionTime) / (2 - FadeFrom), 0, 1) : Math.Min(1, age / AppearSeconds);
+    internal float Opacity => action == FigureAction.Die ? Math.Clamp((2 - Progress) / (2 - FadeFrom), 0, 1) : Math.Min(1, age / AppearSeconds);
 
     /// <summary>Horizontal scale: 1 = faces right, -1 = faces left. In between, the figure flips like a thin sheet.</summary>
     internal float Facing => facing;
 
     /// <summary>Progress of the action: 0 at its start, 1 when its hit lands, 2 at its end.</summary>
-    float ActionTime => actionSeconds < hitTime ? actionSeconds / hitTime : Math.Min(2, 1 + (actionSeconds - hitTime) / Math.Max(endTime - hitTime, 0.01f));
+    float Progress => actionSeconds < hitTime ? actionSeconds / hitTime : Math.Min(2, 1 + (actionSeconds - hitTime) / Math.Max(endTime - hitTime, 0.01f));
 
     internal void Step(float delta)
     {
@@ -65,7 +65,7 @@ public sealed partial class Figure
         // A dead figure falls where it is. It doesn't return from a lunge.
         if (!IsAlive)
             return;
-        var lungeShare = action == FigureAction.None ? 0 : Curve.At(ActionTime, (0.3f, 0), (0.95f, 1), (1.35f, 1), (2, 0));
+        var lungeShare = action == FigureAction.None ? 0 : Curve.At(Progress, (0.3f, 0), (0.95f, 1), (1.35f, 1), (2, 0));
         lungeOffset = Vector2.Lerp(lungeOffset, Lunge * lungeShare, 1 - MathF.Exp(-delta * LungeSpeed));
     }
 
@@ -75,9 +75,9 @@ public sealed partial class Figure
     /// </summary>
     void Flip(float delta)
     {
-        secondsSinceSideChange = IsMirrored == facesLeft || !IsAlive ? 0 : secondsSinceSideChange + delta;
-        if (secondsSinceSideChange > (action == FigureAction.None ? FlipDelaySeconds * Math.Max(1, RelativeWidth) : 0))
-            facesLeft = IsMirrored;
+        secondsWaitingToFlip = ShouldFaceLeft == facesLeft || !IsAlive ? 0 : secondsWaitingToFlip + delta;
+        if (secondsWaitingToFlip > (action == FigureAction.None ? FlipDelaySeconds * Math.Max(1, RelativeWidth) : 0))
+            facesLeft = ShouldFaceLeft;
         facing = Math.Clamp(facing + (facesLeft ? -2 : 2) * delta / FlipSeconds, -1, 1);
     }
 
@@ -85,7 +85,7 @@ public sealed partial class Figure
     {
         if (action == FigureAction.Die)
         {
-            kind.Fall(goal, ActionTime);
+            kind.Fall(goal, Progress);
             return;
         }
         if (walkSpeed > 0 && action == FigureAction.None)
@@ -93,7 +93,7 @@ public sealed partial class Figure
         else
             kind.Stand(goal, standClock);
         if (action != FigureAction.None)
-            kind.MovementFor(action)(goal, ActionTime);
+            kind.MovementFor(action)(goal, Progress);
         if (flinch > 0)
             kind.Flinch(goal, flinch * flinch);
     }

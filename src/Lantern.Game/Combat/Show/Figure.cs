@@ -39,7 +39,7 @@ public sealed partial class Figure
     internal Vector2 Offset { get; set; }
 
     /// <summary>Whether the figure should face left. It flips after a short delay.</summary>
-    public bool IsMirrored { get; set; }
+    public bool ShouldFaceLeft { get; set; }
 
     /// <summary>Vector by which the body has moved when an attack lands, in world units. Afterwards the body returns.</summary>
     internal Vector2 Lunge { get; set; }
@@ -51,7 +51,7 @@ public sealed partial class Figure
     public bool IsBoss { get; set; }
 
     /// <summary>Rises from 0 to 1 while a boss prepares a skill, and is 0 again once the skill takes effect.</summary>
-    internal float SkillPreparation => IsBoss && action is (FigureAction.Cast or FigureAction.Shoot or FigureAction.Strike) && ActionTime < 1 ? ActionTime : 0;
+    internal float SkillPreparation => IsBoss && action is (FigureAction.Cast or FigureAction.Shoot or FigureAction.Strike) && Progress < 1 ? Progress : 0;
 
     /// <summary>Colour of the fighter's side.</summary>
     public Color SideColor { get; set; } = Theme.Cinnabar;
@@ -166,7 +166,7 @@ public sealed partial class Figure
         (action, walkSpeed, flinch, pauseSeconds, age, Flash) = (FigureAction.None, 0, 0, 0, 0, 0);
         (Offset, CrowdScale, Lunge, lungeOffset) = (Vector2.Zero, 1, Vector2.Zero, Vector2.Zero);
         // A facing of 0 makes the figure unfold from zero width.
-        (IsMirrored, facesLeft, facing, IsFighter, IsInFront, IsBoss, PushFactor) = (false, false, 0, true, false, false, 1);
+        (ShouldFaceLeft, facesLeft, facing, IsFighter, IsInFront, IsBoss, PushFactor) = (false, false, 0, true, false, false, 1);
         (Name, Speech, Mark, Health, TrailingHealth, Shield, ComboPoints) = (null, null, null, 1, 1, 0, 0);
         Stance.Clear();
     }

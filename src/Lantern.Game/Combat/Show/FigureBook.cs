@@ -23,7 +23,7 @@ public static class FigureBook
         beast = new() { Stand = Beast.Breathe, Walk = Beast.Gallop, Attack = Beast.Pounce, Flinch = Beast.Flinch, Fall = Beast.Fall },
         bug = new() { Stand = Creeper.Breathe, Walk = Creeper.Run, Attack = Creeper.Snap, Flinch = Creeper.Flinch, Fall = Creeper.Fall },
         snake = new() { Stand = Creeper.Coil, Walk = Creeper.Slither, Attack = Creeper.Lunge, Flinch = Creeper.Flinch, Fall = Creeper.Slump },
-        dragon = new() { Stand = Wyrm.Hover, Walk = Wyrm.Swim, Attack = Wyrm.Bite, Cast = Wyrm.Breathe, Flinch = Wyrm.Flinch, Fall = Wyrm.Fall };
+        dragon = new() { Stand = Wyrm.Hover, Walk = Wyrm.Swim, Attack = Wyrm.Bite, Cast = Wyrm.BreathAttack, Flinch = Wyrm.Flinch, Fall = Wyrm.Fall };
 
     static readonly FrozenDictionary<string, FigureKind> kindsByIcon = new Dictionary<string, FigureKind>
     {

@@ -105,7 +105,7 @@ public sealed class FigureView : Graphic, IFrameStep
 
     static void AddShadow(Mesh mesh, Atlas atlas, Vector2 feet, float side)
     {
-        var reach = new Vector2(0.42f, 0.07f) * side;
-        mesh.Add(feet - reach, feet + reach, ShadowLayer.Shadow(atlas), Color.Black.WithAlpha(0.55f));
+        var halfSize = new Vector2(0.42f, 0.07f) * side;
+        mesh.Add(feet - halfSize, feet + halfSize, ShadowLayer.Shadow(atlas), Color.Black.WithAlpha(0.55f));
     }
 }

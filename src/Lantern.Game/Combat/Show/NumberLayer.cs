@@ -82,8 +82,8 @@ sealed class NumberLayer : Graphic
 
     static (Vector2 Min, Vector2 Max) BoundsOf(in Number number)
     {
-        var (middle, reach) = (number.Position + new Vector2(0, RiseOf(number)), number.Size / 2);
-        return (middle - reach, middle + reach);
+        var (middle, halfSize) = (number.Position + new Vector2(0, RiseOf(number)), number.Size / 2);
+        return (middle - halfSize, middle + halfSize);
     }
 
     static float RiseOf(in Number number)
@@ -172,8 +172,8 @@ sealed class NumberLayer : Graphic
         var side = (int)(pixels * (1 + 2 * Margin));
         var region = atlas.Get((character, color, pixels), side, side, static (canvas, key) =>
             Paint(canvas, key.character.ToString(), NumberLook.Of(key.color), key.pixels));
-        var reach = new Vector2(size * (0.5f + Margin));
-        mesh.Add(position - reach, position + reach, region, tint);
+        var halfSize = new Vector2(size * (0.5f + Margin));
+        mesh.Add(position - halfSize, position + halfSize, region, tint);
     }
 
     /// <summary>Paints a character in the middle of a square, with a margin.</summary>

@@ -28,8 +28,8 @@ sealed class ShadowLayer : Graphic
         {
             var (cutout, scale) = (figure.Painted.Cutout, figure.DrawingScale);
             var middle = figure.BodyPosition + new Vector2(cutout.Footing.Middle * scale * figure.Facing, 0);
-            var reach = new Vector2(1, Flatness) * (cutout.Footing.Reach * scale * 1.25f);
-            mesh.Add(middle - reach, middle + reach, shadow, Color.Black.WithAlpha(Darkness * figure.Opacity));
+            var halfSize = new Vector2(1, Flatness) * (cutout.Footing.Reach * scale * 1.25f);
+            mesh.Add(middle - halfSize, middle + halfSize, shadow, Color.Black.WithAlpha(Darkness * figure.Opacity));
         }
     }
 }

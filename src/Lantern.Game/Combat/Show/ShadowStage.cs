@@ -74,11 +74,11 @@ public sealed class ShadowStage : Component, IFrameStep
     }
 
     /// <summary>Shows a lasting effect in this frame. Call it in every frame until the effect ends.</summary>
-    /// <param name="reach">World units from the middle to the edge.</param>
+    /// <param name="radius">World units from the middle to the edge.</param>
     /// <param name="presence">Rises from 0 to 1 when the effect appears, and falls back to 0 when it ends.</param>
     /// <param name="seed">Distinguishes equal effects, so that they don't move in step.</param>
-    public void ShowLasting(EffectTemplate effect, Vector2 position, float reach, float presence, int seed, int stacks = 1) =>
-        effects.AddLasting(effect, position, reach, Time + seed * 0.37f, presence, seed, stacks);
+    public void ShowLasting(EffectTemplate effect, Vector2 position, float radius, float presence, int seed, int stacks = 1) =>
+        effects.AddLasting(effect, position, radius, Time + seed * 0.37f, presence, seed, stacks);
 
     /// <summary>Shows a rising number; 0 = a miss.</summary>
     public void ShowNumber(DamageNumberColor color, int amount, Vector2 position) => numberLayer.Add(color, amount, position);

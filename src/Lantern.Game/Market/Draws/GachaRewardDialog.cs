@@ -137,7 +137,7 @@ public sealed class GachaRewardDialog : BaseDialog<GachaRewardDialog>
     /// <summary>A string that sags between the left and the right edge of the dialog.</summary>
     sealed class Garland : Graphic
     {
-        const int Steps = 24;
+        const int Segments = 24;
 
         /// <summary>Height at which the string begins and ends; 0 = lower edge, 1 = upper edge.</summary>
         public float RelativeHeight { get; set; }
@@ -149,9 +149,9 @@ public sealed class GachaRewardDialog : BaseDialog<GachaRewardDialog>
             var rect = Node.Rect!;
             var solid = atlas.Solid;
             var color = Mesh.Pack(Theme.Gold.WithAlpha(0.7f));
-            for (var i = 0; i < Steps; i++)
+            for (var i = 0; i < Segments; i++)
             {
-                var (from, to) = (At(i / (float)Steps), At((i + 1) / (float)Steps));
+                var (from, to) = (At(i / (float)Segments), At((i + 1) / (float)Segments));
                 mesh.Add(solid.Page, Corner(from, 0), Corner(from, StringWidth), Corner(to, StringWidth), Corner(to, 0));
             }
 

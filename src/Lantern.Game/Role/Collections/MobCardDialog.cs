@@ -74,7 +74,7 @@ public sealed class MobCardDialog : BaseDialog<MobCardDialog>
         upgradeRow.Node.Active = !isMax;
         var cost = new Price(ObtainType.SoulExp, MobCardLevels.GetCost(level));
         upgradeRow.Show($"{Word("下个等级")} Lv.{level + 1}", $"{cost.WithOwned()}\n<color=#A7A08E>{Bonus(level + 1)}</color>",
-            MobCardLevels.RaiseRefusal(info) is null);
+            MobCardLevels.NextLevelRefusal(info) is null);
 
         string Ratio(int have, int need) => isMax
             ? $"<b><color=#59C134>{have}</color></b>"
@@ -83,7 +83,7 @@ public sealed class MobCardDialog : BaseDialog<MobCardDialog>
 
     static void ExplainRefusal()
     {
-        if (MobCardLevels.RaiseRefusal(MobCardManager.GetInstance().progress.Value) is { } refusal)
+        if (MobCardLevels.NextLevelRefusal(MobCardManager.GetInstance().progress.Value) is { } refusal)
             Toast(refusal);
     }
 

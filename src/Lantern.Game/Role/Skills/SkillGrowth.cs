@@ -26,7 +26,7 @@ sealed class SkillGrowth(LocalRoleSkillValue skill)
     public string? UseWarning => Template.UseWarning(LearnedLevel + 1, SoulLevel);
 
     /// <summary>Why the skill can't be raised now; null if it can.</summary>
-    public string? RaiseRefusal => Template.RaiseRefusal(LearnedLevel, RaisedLevel, SoulLevel, RoleSkillManager.GetInstance().GetSkillPoints());
+    public string? RaiseRefusal => Template.LevelUpRefusal(LearnedLevel, RaisedLevel, SoulLevel, RoleSkillManager.GetInstance().GetSkillPoints());
 
     /// <summary>Cost of the next advance; null if the skill can't be advanced.</summary>
     public (Price Stones, Price Souls)? AdvanceCost

@@ -25,9 +25,9 @@ public abstract class PlayerDialog<T>(bool isMember = false) : BaseDialog<T> whe
         Show();
     }
 
-    /// <summary>Asks before an action. OK can only be pressed after <paramref name="delay"/> milliseconds.</summary>
-    protected static void Confirm(string question, int delay, Action action) =>
-        View<ConfirmDialog>().Create().SetTitle("提示").SetContent(question).AddOkButton(action, delay).Show();
+    /// <summary>Asks before an action. OK can only be pressed after <paramref name="delayMilliseconds"/> milliseconds.</summary>
+    protected static void Confirm(string question, int delayMilliseconds, Action action) =>
+        View<ConfirmDialog>().Create().SetTitle("提示").SetContent(question).AddOkButton(action, delayMilliseconds).Show();
 
     protected Button ActionTile(string icon, string name, Action action) => ActionTile(icon, Text(name), action);
 

@@ -27,11 +27,11 @@ public sealed partial class DungeonDialog : BaseDialog<DungeonDialog>
     Deadline runEnds;
 
     /// <summary>The highest unlocked difficulty, or -1 until it is known. When another one is unlocked, that one is selected.</summary>
-    int highestOpenDifficulty = -1;
+    int highestUnlockedDifficulty = -1;
 
     public void Show(DungeonTemplate dungeonTemplate)
     {
-        (dungeon, difficulty, highestOpenDifficulty, Detail) = (dungeonTemplate, 0, -1, null);
+        (dungeon, difficulty, highestUnlockedDifficulty, Detail) = (dungeonTemplate, 0, -1, null);
         Info.detail.Forget(null);
         Show();
         RequestDetail();
@@ -77,10 +77,10 @@ public sealed partial class DungeonDialog : BaseDialog<DungeonDialog>
         if (newDetail is null || newDetail.DungeonIndex != dungeon.index.Value)
             return;
         (Detail, runEnds) = (newDetail, Info.RunEnds);
-        if (newDetail.UnlockDifficult != highestOpenDifficulty)
+        if (newDetail.UnlockDifficult != highestUnlockedDifficulty)
         {
-            highestOpenDifficulty = newDetail.UnlockDifficult;
-            ChooseDifficulty((HasUnfinishedRun ? DungeonManager.GetInstance().DifficultyOfRun(dungeon) : null) ?? highestOpenDifficulty);
+            highestUnlockedDifficulty = newDetail.UnlockDifficult;
+            ChooseDifficulty((HasUnfinishedRun ? DungeonManager.GetInstance().DifficultyOfRun(dungeon) : null) ?? highestUnlockedDifficulty);
         }
         else
             ShowState();

@@ -37,7 +37,7 @@ static class MobCards
     static void RaiseLevel(Session session)
     {
         var progress = Progress(session);
-        Refusal.If(MobCardLevels.RaiseRefusal(progress));
+        Refusal.If(MobCardLevels.NextLevelRefusal(progress));
         session.Pay(Money.Souls, MobCardLevels.GetCost(progress.CurrentLevel));
         session.Role.StateData.ModCardLevel++;
         session.Send(Messages.MobCardUpgrade, Progress(session));

@@ -48,7 +48,7 @@ static class Skills
     {
         var role = session.Role.StateData;
         var points = SkillTemplate.GetPointsLeft(role.Level, session.Role.SkillData.RoleSkillValues.Select(static known => known.SkillLearnLevel));
-        Refusal.If(GetTemplate(session, skill.SkillIndex).RaiseRefusal(skill.SkillUnlockLevel, skill.SkillLearnLevel, role.UnlockLevel, points));
+        Refusal.If(GetTemplate(session, skill.SkillIndex).LevelUpRefusal(skill.SkillUnlockLevel, skill.SkillLearnLevel, role.UnlockLevel, points));
         skill.SkillLearnLevel++;
     }
 

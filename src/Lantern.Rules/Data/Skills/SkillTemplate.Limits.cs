@@ -17,7 +17,7 @@ public sealed partial class SkillTemplate
 
     public string? BookLearningRefusal(int learnedLevel) => learnedLevel >= TopLevel || MoneyLearningRefusal(learnedLevel) is null ? Word("已学习") : null;
 
-    public string? RaiseRefusal(int learnedLevel, int raisedLevel, int soulLevel, int skillPoints) =>
+    public string? LevelUpRefusal(int learnedLevel, int raisedLevel, int soulLevel, int skillPoints) =>
         raisedLevel >= TopLevel ? Word("已满级")
         : raisedLevel >= learnedLevel ? $"Lv.{learnedLevel + 1} {Word("未学习")}"
         : SoulLevelRefusal(raisedLevel, soulLevel) ?? (skillPoints > 0 ? null : Word("技能点不足"));

@@ -14,11 +14,11 @@ public sealed class Village : InGame
     protected override void Open()
     {
         base.Open();
-        Later(1, () => Receive(Messages.OtherPlayers, PlayersAfter(0)));
-        Later(PictureSeconds - 1, () => Receive(Messages.OtherPlayers, PlayersAfter(3)));
+        Later(1, () => Receive(Messages.OtherPlayers, PlayersAfterWalk(0)));
+        Later(PictureSeconds - 1, () => Receive(Messages.OtherPlayers, PlayersAfterWalk(3)));
     }
 
-    static OtherPlayerData PlayersAfter(float walkedDistance)
+    static OtherPlayerData PlayersAfterWalk(float walkedDistance)
     {
         var pet = Shipped.Data.equipmentTemplates.First(static piece => piece is { petModules.Count: > 0 });
         return new()

@@ -38,7 +38,7 @@ static class Blades
             brush.Ray(effect.Middle - offset, effect.Middle + offset * (2 * cutProgress - 1), 0.2f * effect.Size, effect.Faded(fade));
             brush.Ray(effect.Middle - offset, effect.Middle + offset * (2 * cutProgress - 1), 0.07f * effect.Size, spark.WithAlpha(fade));
         }
-        Drops(brush, effect, 5);
+        BloodDrops(brush, effect, 5);
     }
 
     public static void Stab(Brush brush, in Effect effect)
@@ -54,13 +54,13 @@ static class Blades
     /// <summary>Draws three cuts that run around the target.</summary>
     public static void Whirl(Brush brush, in Effect effect)
     {
-        var angle = 540 * effect.Eased;
+        var degrees = 540 * effect.Eased;
         var fade = 1 - effect.Progress * effect.Progress;
         for (var i = 0; i < 3; i++)
         {
-            var reach = new Vector2(1, 0.46f) * effect.Size * (1 - i * 0.16f) * (0.7f + 0.35f * effect.Eased);
+            var radii = new Vector2(1, 0.46f) * effect.Size * (1 - i * 0.16f) * (0.7f + 0.35f * effect.Eased);
             var point = effect.Middle + new Vector2(0, (i - 0.6f) * 0.22f * effect.Size);
-            FlatArc(brush, point, reach, angle + i * 130, i == 1 ? spark.WithAlpha(fade) : effect.Faded(fade));
+            FlatArc(brush, point, radii, degrees + i * 130, i == 1 ? spark.WithAlpha(fade) : effect.Faded(fade));
         }
     }
 
@@ -89,11 +89,11 @@ static class Blades
             brush.Ray(from, to, 0.16f * effect.Size, effect.Faded(fade));
             brush.Ray(from, to, 0.06f * effect.Size, spark.WithAlpha(fade));
         }
-        Drops(brush, effect, 4);
+        BloodDrops(brush, effect, 4);
     }
 
     /// <summary>Draws blood that drips from a fighter as long as a buff lasts.</summary>
-    public static void Blood(Brush brush, in Effect effect)
+    public static void DrippingBlood(Brush brush, in Effect effect)
     {
         for (var i = 0; i < Math.Clamp(effect.Count, 1, 6) + 1; i++)
         {
@@ -120,26 +120,26 @@ static class Blades
     {
         var fade = 1 - effect.Progress * effect.Progress;
         var sweep = (effect.Eased - 0.6f) * 90 * direction;
-        var reach = new Vector2(effect.Side * 1.15f, 1.15f * direction) * effect.Size;
+        var radii = new Vector2(effect.Side * 1.15f, 1.15f * direction) * effect.Size;
         var point = effect.Middle - effect.Forward * (0.55f * effect.Size);
-        brush.Light(Stamp.Crescent, point, reach * 1.06f, (degrees + sweep) * effect.Side, effect.Faded(fade));
-        brush.Light(Stamp.Crescent, point, reach * 0.94f, (degrees + sweep + 6) * effect.Side, spark.WithAlpha(fade * 0.9f));
+        brush.Light(Stamp.Crescent, point, radii * 1.06f, (degrees + sweep) * effect.Side, effect.Faded(fade));
+        brush.Light(Stamp.Crescent, point, radii * 0.94f, (degrees + sweep + 6) * effect.Side, spark.WithAlpha(fade * 0.9f));
     }
 
     /// <summary>Draws an arc of 144 degrees on a flattened circle. It runs clockwise and fades towards its end.</summary>
-    static void FlatArc(Brush brush, Vector2 point, Vector2 reach, float angle, Color color)
+    static void FlatArc(Brush brush, Vector2 middle, Vector2 radii, float degrees, Color color)
     {
         const int Steps = 9;
         for (var i = 0; i < Steps; i++)
         {
-            var from = Effect.Around(angle - i * 16, 1) * reach;
-            var to = Effect.Around(angle - (i + 1) * 16, 1) * reach;
-            brush.Beam(point + from, point + to, 0.16f * reach.X * (1 - i / (float)Steps), color.WithAlpha(color.A * (1 - i / (float)Steps)));
+            var from = Effect.Around(degrees - i * 16, 1) * radii;
+            var to = Effect.Around(degrees - (i + 1) * 16, 1) * radii;
+            brush.Beam(middle + from, middle + to, 0.16f * radii.X * (1 - i / (float)Steps), color.WithAlpha(color.A * (1 - i / (float)Steps)));
         }
     }
 
     /// <summary>Draws blood that splashes from a wound.</summary>
-    static void Drops(Brush brush, in Effect effect, int count)
+    static void BloodDrops(Brush brush, in Effect effect, int count)
     {
         for (var i = 0; i < count; i++)
         {

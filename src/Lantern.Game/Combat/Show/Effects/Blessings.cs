@@ -36,15 +36,15 @@ static class Blessings
     {
         Grounds.Lotus(brush, effect);
         var fade = Math.Min(1, (1 - effect.Progress) * 2);
-        var open = Math.Min(1, effect.Progress * 3);
+        var openShare = Math.Min(1, effect.Progress * 3);
         const int Petals = 11;
         for (var i = 0; i < Petals; i++)
         {
             // Petals on the far side look longer than those in front, which point towards the viewer.
-            var angle = 90 + (i % 2 == 0 ? 1 : -1) * (i + 0.5f) * 180f / Petals;
-            var offset = Effect.Around(angle, 0.7f * open) * Field.Flat * effect.Size;
-            var rise = 0.32f + 0.14f * MathF.Sin(angle * MathF.PI / 180);
-            var lean = -MathF.Cos(angle * MathF.PI / 180) * 62 * open;
+            var degrees = 90 + (i % 2 == 0 ? 1 : -1) * (i + 0.5f) * 180f / Petals;
+            var offset = Effect.Around(degrees, 0.7f * openShare) * Field.Flat * effect.Size;
+            var rise = 0.32f + 0.14f * MathF.Sin(degrees * MathF.PI / 180);
+            var lean = -MathF.Cos(degrees * MathF.PI / 180) * 62 * openShare;
             brush.Lit(Stamp.Petal, effect.Middle + offset + new Vector2(0, rise * 0.5f * effect.Size), new Vector2(0.13f, rise) * effect.Size, lean,
                 Color.Lerp(effect.Color, gold, effect.Random(i) * 0.5f).WithAlpha(fade * 0.5f));
         }
@@ -57,14 +57,14 @@ static class Blessings
     public static void Shield(Brush brush, in Effect effect)
     {
         var fade = Math.Min(1, (1 - effect.Progress) * 2.4f);
-        var reach = new Vector2(0.86f, 1.12f) * effect.Size * (0.7f + 0.3f * Math.Min(1, effect.Progress * 6));
-        brush.Light(Stamp.Ring, effect.Middle, reach, 0, effect.Faded(fade));
-        brush.Light(Stamp.Dot, effect.Middle, reach * 1.2f, 0, effect.Faded(fade * 0.3f));
+        var radii = new Vector2(0.86f, 1.12f) * effect.Size * (0.7f + 0.3f * Math.Min(1, effect.Progress * 6));
+        brush.Light(Stamp.Ring, effect.Middle, radii, 0, effect.Faded(fade));
+        brush.Light(Stamp.Dot, effect.Middle, radii * 1.2f, 0, effect.Faded(fade * 0.3f));
         for (var i = 0; i < 13; i++)
         {
             var point = new Vector2((i % 5 - 2) * 0.36f + (i / 5 % 2) * 0.18f, (i / 5 - 1) * 0.62f);
             if (point.LengthSquared() < 0.8f)
-                Hexagon(brush, effect.Middle + point * reach, 0.2f * reach.X, effect.Faded(fade * (0.4f + 0.5f * MathF.Abs(MathF.Sin(effect.Age * 5 + i)))));
+                Hexagon(brush, effect.Middle + point * radii, 0.2f * radii.X, effect.Faded(fade * (0.4f + 0.5f * MathF.Abs(MathF.Sin(effect.Age * 5 + i)))));
         }
     }
 
@@ -84,12 +84,12 @@ static class Blessings
     /// <summary>Draws light that rises around a fighter as long as its buff lasts.</summary>
     public static void Aura(Brush brush, in Effect effect)
     {
-        var presence = effect.Opacity;
+        var opacity = effect.Opacity;
         for (var i = 0; i < 7; i++)
         {
             var phase = effect.Cycle(i, 0.6f);
             var point = effect.Middle + new Vector2((effect.Random(i) - 0.5f) * 1.1f, 0.1f + 1.3f * phase) * effect.Size;
-            brush.Ray(point, point + new Vector2(0, 0.35f * effect.Size), 0.05f, effect.Faded(MathF.Sin(phase * MathF.PI) * presence));
+            brush.Ray(point, point + new Vector2(0, 0.35f * effect.Size), 0.05f, effect.Faded(MathF.Sin(phase * MathF.PI) * opacity));
         }
     }
 
@@ -102,9 +102,9 @@ static class Blessings
         }
     }
 
-    static void Hexagon(Brush brush, Vector2 point, float reach, Color color)
+    static void Hexagon(Brush brush, Vector2 middle, float radius, Color color)
     {
         for (var i = 0; i < 6; i++)
-            brush.Beam(point + Effect.Around(i * 60, reach), point + Effect.Around(i * 60 + 60, reach), 0.04f, color);
+            brush.Beam(middle + Effect.Around(i * 60, radius), middle + Effect.Around(i * 60 + 60, radius), 0.04f, color);
     }
 }

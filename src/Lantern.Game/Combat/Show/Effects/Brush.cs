@@ -22,29 +22,29 @@ sealed class Brush
     }
 
     /// <summary>Draws a shape of paper.</summary>
-    /// <param name="reach">Half its width and half its height, as in the other methods.</param>
-    public void Paper(Stamp stamp, Vector2 middle, Vector2 reach, float degrees, Color color) => Add(stamp, middle, reach, degrees, Mesh.Pack(color));
+    /// <param name="radii">Half its width and half its height, as in the other methods.</param>
+    public void Paper(Stamp stamp, Vector2 middle, Vector2 radii, float degrees, Color color) => Add(stamp, middle, radii, degrees, Mesh.Pack(color));
 
-    public void Paper(Stamp stamp, Vector2 middle, float reach, float degrees, Color color) => Paper(stamp, middle, new Vector2(reach), degrees, color);
+    public void Paper(Stamp stamp, Vector2 middle, float radius, float degrees, Color color) => Paper(stamp, middle, new Vector2(radius), degrees, color);
 
     /// <summary>Draws a shape of light. Its alpha value is set to 0, so that the mesh adds the premultiplied colour to what lies behind it.</summary>
-    public void Light(Stamp stamp, Vector2 middle, Vector2 reach, float degrees, Color color) =>
-        Add(stamp, middle, reach, degrees, Mesh.Pack(color) & 0x00FFFFFF);
+    public void Light(Stamp stamp, Vector2 middle, Vector2 radii, float degrees, Color color) =>
+        Add(stamp, middle, radii, degrees, Mesh.Pack(color) & 0x00FFFFFF);
 
-    public void Light(Stamp stamp, Vector2 middle, float reach, float degrees, Color color) => Light(stamp, middle, new Vector2(reach), degrees, color);
+    public void Light(Stamp stamp, Vector2 middle, float radius, float degrees, Color color) => Light(stamp, middle, new Vector2(radius), degrees, color);
 
     /// <summary>Draws a round, soft light.</summary>
-    public void Glow(Vector2 middle, float reach, Color color) => Light(Stamp.Dot, middle, reach, 0, color);
+    public void Glow(Vector2 middle, float radius, Color color) => Light(Stamp.Dot, middle, radius, 0, color);
 
     /// <summary>Draws paper that is lit from behind: a glow, the paper, and a bright core.</summary>
-    public void Lit(Stamp stamp, Vector2 middle, Vector2 reach, float degrees, Color color)
+    public void Lit(Stamp stamp, Vector2 middle, Vector2 radii, float degrees, Color color)
     {
-        Glow(middle, Math.Max(reach.X, reach.Y) * 1.7f, color.WithAlpha(color.A * 0.28f));
-        Paper(stamp, middle, reach, degrees, color);
-        Light(stamp, middle, reach * 0.62f, degrees, color.WithAlpha(color.A * 0.38f));
+        Glow(middle, Math.Max(radii.X, radii.Y) * 1.7f, color.WithAlpha(color.A * 0.28f));
+        Paper(stamp, middle, radii, degrees, color);
+        Light(stamp, middle, radii * 0.62f, degrees, color.WithAlpha(color.A * 0.38f));
     }
 
-    public void Lit(Stamp stamp, Vector2 middle, float reach, float degrees, Color color) => Lit(stamp, middle, new Vector2(reach), degrees, color);
+    public void Lit(Stamp stamp, Vector2 middle, float radius, float degrees, Color color) => Lit(stamp, middle, new Vector2(radius), degrees, color);
 
     /// <summary>Draws a line of light that fades at both ends.</summary>
     public void Ray(Vector2 from, Vector2 to, float width, Color color)
@@ -62,16 +62,16 @@ sealed class Brush
     }
 
     /// <summary>Draws light on the ground: the stamp is rotated first and flattened afterwards.</summary>
-    public void Flat(Stamp stamp, Vector2 middle, Vector2 reach, float degrees, Color color)
+    public void Flat(Stamp stamp, Vector2 middle, Vector2 radii, float degrees, Color color)
     {
         var (sin, cos) = MathF.SinCos(degrees * MathF.PI / 180);
-        Add(stamp, middle, new Vector2(cos, sin) * reach, new Vector2(-sin, cos) * reach, Mesh.Pack(color) & 0x00FFFFFF);
+        Add(stamp, middle, new Vector2(cos, sin) * radii, new Vector2(-sin, cos) * radii, Mesh.Pack(color) & 0x00FFFFFF);
     }
 
-    void Add(Stamp stamp, Vector2 middle, Vector2 reach, float degrees, uint color)
+    void Add(Stamp stamp, Vector2 middle, Vector2 radii, float degrees, uint color)
     {
         var (sin, cos) = MathF.SinCos(degrees * MathF.PI / 180);
-        Add(stamp, middle, new Vector2(cos, sin) * reach.X, new Vector2(-sin, cos) * reach.Y, color);
+        Add(stamp, middle, new Vector2(cos, sin) * radii.X, new Vector2(-sin, cos) * radii.Y, color);
     }
 
     void Add(Stamp stamp, Vector2 middle, Vector2 right, Vector2 up, uint color)

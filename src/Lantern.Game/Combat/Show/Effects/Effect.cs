@@ -42,9 +42,9 @@ readonly record struct Effect(Vector2 Middle, Vector2 From, float Size, Color Co
     public Color Faded(float alpha) => Color.WithAlpha(Color.A * Math.Clamp(alpha, 0, 1));
 
     /// <summary>Returns the vector with the given direction and length.</summary>
-    public static Vector2 Around(float degrees, float reach)
+    public static Vector2 Around(float degrees, float length)
     {
         var (sin, cos) = MathF.SinCos(degrees * MathF.PI / 180);
-        return new Vector2(cos, sin) * reach;
+        return new Vector2(cos, sin) * length;
     }
 }

@@ -54,7 +54,7 @@ static class EffectBook
         Set(EffectShape.Bees, Plants.Bees);
         Set(EffectShape.Bugs, Plants.Bugs);
         Set(EffectShape.Web, null, Plants.Web);
-        Set(EffectShape.Blood, Blades.Blood);
+        Set(EffectShape.Blood, Blades.DrippingBlood);
         Set(EffectShape.Ghosts, Spirits.Ghosts);
         Set(EffectShape.Grasp, Spirits.Grasp);
         Set(EffectShape.Curse, Spirits.Curse);

@@ -12,7 +12,7 @@ sealed class Effects
     const int DefaultMaxCount = 7;
 
     readonly List<Burst> bursts = [];
-    readonly List<(EffectTemplate Look, Effect Moment)> lasting = [];
+    readonly List<(EffectTemplate Look, Effect Effect)> lasting = [];
     int nextSeed;
 
     /// <summary>Adds an effect. If the template's maximum is reached, the oldest of its effects is removed.</summary>
@@ -33,8 +33,8 @@ sealed class Effects
     /// <summary>Shows a lasting effect in this frame.</summary>
     /// <param name="size">World units from the middle to the edge.</param>
     /// <param name="presence">Rises from 0 to 1 when the effect appears, and falls back to 0 when it ends.</param>
-    public void AddLasting(EffectTemplate template, Vector2 position, float size, float clockSeconds, float presence, int seed, int stacks = 1) =>
-        lasting.Add((template, new Effect(position, position, size, template.color, Math.Clamp(presence, 0, 1) * 0.5f, clockSeconds, seed, stacks)));
+    public void AddLasting(EffectTemplate template, Vector2 position, float size, float movementSeconds, float presence, int seed, int stacks = 1) =>
+        lasting.Add((template, new Effect(position, position, size, template.color, Math.Clamp(presence, 0, 1) * 0.5f, movementSeconds, seed, stacks)));
 
     /// <summary>Advances the effects, and removes the lasting ones of the previous frame.</summary>
     public void Step(float delta)

@@ -15,8 +15,8 @@ static class Fires
         for (var i = 0; i < 6; i++)
         {
             var point = effect.Middle + new Vector2((effect.Random(i) - 0.5f) * 1.3f, -0.35f + (0.4f + effect.Random(i + 7)) * effect.Eased) * effect.Size;
-            var reach = effect.Size * (0.5f - 0.3f * effect.Progress) * (0.6f + 0.5f * effect.Random(i + 3));
-            brush.Lit(Stamp.Flame, point, new Vector2(reach * 0.8f, reach), 14 * MathF.Sin(effect.Age * 12 + i),
+            var radius = effect.Size * (0.5f - 0.3f * effect.Progress) * (0.6f + 0.5f * effect.Random(i + 3));
+            brush.Lit(Stamp.Flame, point, new Vector2(radius * 0.8f, radius), 14 * MathF.Sin(effect.Age * 12 + i),
                 Color.Lerp(flame, effect.Color, effect.Random(i)).WithAlpha(0.8f * fade));
         }
         Rise(brush, effect, 5, flame);
@@ -32,9 +32,9 @@ static class Fires
         {
             var degrees = i * 36 + 20 * effect.Random(i);
             var point = effect.Middle + Effect.Around(degrees, effect.Size * 0.75f * effect.Eased) * new Vector2(1, 0.75f);
-            var reach = effect.Size * (0.42f - 0.25f * effect.Progress);
-            brush.Paper(Stamp.Cloud, point, reach * 1.15f, degrees, smoke.WithAlpha(fade * 0.55f));
-            brush.Lit(Stamp.Flame, point, reach, degrees - 90, Color.Lerp(effect.Color, flame, effect.Random(i + 4)).WithAlpha(fade * 1.3f));
+            var radius = effect.Size * (0.42f - 0.25f * effect.Progress);
+            brush.Paper(Stamp.Cloud, point, radius * 1.15f, degrees, smoke.WithAlpha(fade * 0.55f));
+            brush.Lit(Stamp.Flame, point, radius, degrees - 90, Color.Lerp(effect.Color, flame, effect.Random(i + 4)).WithAlpha(fade * 1.3f));
         }
         Rise(brush, effect, 8, flame);
     }
@@ -107,17 +107,17 @@ static class Fires
     public static void Ring(Brush brush, in Effect effect)
     {
         const int Count = 16;
-        var reach = Field.Flat * effect.Size;
+        var radii = Field.Flat * effect.Size;
         for (var i = 0; i < Count; i++)
         {
             // The flames on the far side are drawn first.
             var degrees = 90 + (i % 2 == 0 ? 1 : -1) * (i + 0.5f) * 180f / Count;
             var flicker = 1 + 0.3f * MathF.Sin(effect.Age * 8 + i * 2.3f);
-            var point = effect.Middle + Effect.Around(degrees, 1) * reach;
+            var point = effect.Middle + Effect.Around(degrees, 1) * radii;
             brush.Lit(Stamp.Flame, point + new Vector2(0, 0.24f * flicker), new Vector2(0.22f, 0.34f * flicker), 10 * MathF.Sin(effect.Age * 6 + i),
                 Color.Lerp(effect.Color, flame, effect.Random(i)).WithAlpha(0.65f * effect.Opacity));
         }
-        Rise(brush, effect with { Size = reach.X }, 6, flame);
+        Rise(brush, effect with { Size = radii.X }, 6, flame);
     }
 
     /// <summary>Draws the ash that a dead fighter leaves.</summary>

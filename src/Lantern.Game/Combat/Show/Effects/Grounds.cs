@@ -13,9 +13,9 @@ static class Grounds
     /// <summary>Draws a faint light around the feet.</summary>
     public static void Halo(Brush brush, in Effect effect)
     {
-        var reach = Field.Flat * (effect.Size * (0.62f + 0.04f * MathF.Sin(effect.Age * 3)));
-        brush.Light(Stamp.Ring, effect.Middle, reach, 0, effect.Faded(0.5f * effect.Opacity));
-        brush.Light(Stamp.Dot, effect.Middle, reach * 1.3f, 0, effect.Faded(0.25f * effect.Opacity));
+        var radii = Field.Flat * (effect.Size * (0.62f + 0.04f * MathF.Sin(effect.Age * 3)));
+        brush.Light(Stamp.Ring, effect.Middle, radii, 0, effect.Faded(0.5f * effect.Opacity));
+        brush.Light(Stamp.Dot, effect.Middle, radii * 1.3f, 0, effect.Faded(0.25f * effect.Opacity));
     }
 
     public static void Lotus(Brush brush, in Effect effect) => Disc(brush, effect, Stamp.Lotus, 0.6f);
@@ -23,29 +23,29 @@ static class Grounds
     /// <summary>Warns of an opponent's attack, with a circle that fills until its hit.</summary>
     public static void Warning(Brush brush, in Effect effect)
     {
-        var reach = Field.Flat * effect.Size;
+        var radii = Field.Flat * effect.Size;
         var pulse = 0.75f + 0.25f * MathF.Sin(effect.Age * 16);
-        brush.Paper(Stamp.Dot, effect.Middle, reach * 1.25f, 0, danger.WithAlpha(0.35f));
-        brush.Light(Stamp.Dot, effect.Middle, reach * (1.3f * effect.Progress), 0, danger.WithAlpha(0.8f));
-        brush.Light(Stamp.Ring, effect.Middle, reach * 1.1f, 0, danger.WithAlpha(pulse));
-        brush.Light(Stamp.Ring, effect.Middle, reach * (1.1f * effect.Progress), 0, danger.WithAlpha(0.7f));
+        brush.Paper(Stamp.Dot, effect.Middle, radii * 1.25f, 0, danger.WithAlpha(0.35f));
+        brush.Light(Stamp.Dot, effect.Middle, radii * (1.3f * effect.Progress), 0, danger.WithAlpha(0.8f));
+        brush.Light(Stamp.Ring, effect.Middle, radii * 1.1f, 0, danger.WithAlpha(pulse));
+        brush.Light(Stamp.Ring, effect.Middle, radii * (1.1f * effect.Progress), 0, danger.WithAlpha(0.7f));
     }
 
     /// <summary>Marks a target, a destination, or where a hit of the player's side will land.</summary>
     public static void Aim(Brush brush, in Effect effect)
     {
-        var reach = Field.Flat * effect.Size;
-        brush.Light(Stamp.Ring, effect.Middle, reach, 0, effect.Faded(0.3f));
-        brush.Light(Stamp.Ring, effect.Middle, reach * (1.1f - effect.Progress), 0, effect.Faded(0.5f * effect.Progress));
+        var radii = Field.Flat * effect.Size;
+        brush.Light(Stamp.Ring, effect.Middle, radii, 0, effect.Faded(0.3f));
+        brush.Light(Stamp.Ring, effect.Middle, radii * (1.1f - effect.Progress), 0, effect.Faded(0.5f * effect.Progress));
     }
 
     public static void Crack(Brush brush, in Effect effect)
     {
         var fade = Math.Min(1, (1 - effect.Progress) * 2);
-        var reach = new Vector2(1, 0.45f) * effect.Size * Math.Min(1, 0.4f + effect.Progress * 6);
-        brush.Paper(Stamp.Crack, effect.Middle, reach * 1.04f, 0, Theme.Night.WithAlpha(fade));
-        brush.Light(Stamp.Crack, effect.Middle, reach, 0, effect.Faded(fade));
-        brush.Light(Stamp.Dot, effect.Middle, reach * 0.9f, 0, effect.Faded(fade * 0.7f));
+        var radii = new Vector2(1, 0.45f) * effect.Size * Math.Min(1, 0.4f + effect.Progress * 6);
+        brush.Paper(Stamp.Crack, effect.Middle, radii * 1.04f, 0, Theme.Night.WithAlpha(fade));
+        brush.Light(Stamp.Crack, effect.Middle, radii, 0, effect.Faded(fade));
+        brush.Light(Stamp.Dot, effect.Middle, radii * 0.9f, 0, effect.Faded(fade * 0.7f));
     }
 
     /// <summary>Marks where the player has tapped.</summary>
@@ -62,8 +62,8 @@ static class Grounds
     /// <param name="speed">1 = 30 degrees per second.</param>
     static void Disc(Brush brush, in Effect effect, Stamp stamp, float speed)
     {
-        var reach = Field.Flat * effect.Size;
-        brush.Flat(stamp, effect.Middle, reach, effect.Age * 30 * speed, effect.Faded(0.85f * effect.Opacity));
-        brush.Light(Stamp.Dot, effect.Middle, reach * 1.2f, 0, effect.Faded(0.3f * effect.Opacity));
+        var radii = Field.Flat * effect.Size;
+        brush.Flat(stamp, effect.Middle, radii, effect.Age * 30 * speed, effect.Faded(0.85f * effect.Opacity));
+        brush.Light(Stamp.Dot, effect.Middle, radii * 1.2f, 0, effect.Faded(0.3f * effect.Opacity));
     }
 }

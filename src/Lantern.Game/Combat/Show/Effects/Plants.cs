@@ -89,7 +89,7 @@ static class Plants
         for (var i = 0; i < 5; i++)
         {
             var grown = Math.Min(1, effect.Progress * 6);
-            brush.Lit(Stamp.Cap, effect.Middle + new Vector2((i - 2) * 0.42f, -0.3f + 0.15f * (i % 2)) * effect.Size, 0.22f * effect.Size * grown,
+            brush.Lit(Stamp.Mushroom, effect.Middle + new Vector2((i - 2) * 0.42f, -0.3f + 0.15f * (i % 2)) * effect.Size, 0.22f * effect.Size * grown,
                 (2 - i) * 9, effect.Faded(fade));
         }
         for (var i = 0; i < 22; i++)
@@ -123,13 +123,13 @@ static class Plants
         for (var i = 0; i < 3; i++)
             for (var step = 0; step < 14; step++)
             {
-                var reach = new Vector2(0.6f, 0.17f) * (effect.Size * loopSize);
+                var radii = new Vector2(0.6f, 0.17f) * (effect.Size * loopSize);
                 var point = effect.Middle + new Vector2(0, 0.1f + 0.15f * i);
-                brush.Paper(Stamp.Leaf, point + Effect.Around(step * 26, 1) * reach, 0.11f, step * 26 + 80, effect.Faded(fade));
+                brush.Paper(Stamp.Leaf, point + Effect.Around(step * 26, 1) * radii, 0.11f, step * 26 + 80, effect.Faded(fade));
             }
     }
 
-    static void Swarm(Brush brush, in Effect effect, Stamp stamp, int count, float reach)
+    static void Swarm(Brush brush, in Effect effect, Stamp stamp, int count, float radius)
     {
         for (var i = 0; i < count; i++)
         {
@@ -137,7 +137,7 @@ static class Plants
             var point = effect.Middle + new Vector2(MathF.Sin(angle) * (0.4f + 0.5f * effect.Random(i + 3)),
                 0.35f * MathF.Sin(angle * 1.7f + i) + 0.5f) * effect.Size;
             var fliesRight = MathF.Cos(angle) > 0;
-            brush.Lit(stamp, point, new Vector2(fliesRight ? reach : -reach, reach) * effect.Size, 14 * MathF.Sin(angle * 3), effect.Faded(effect.Opacity));
+            brush.Lit(stamp, point, new Vector2(fliesRight ? radius : -radius, radius) * effect.Size, 14 * MathF.Sin(angle * 3), effect.Faded(effect.Opacity));
         }
     }
 }

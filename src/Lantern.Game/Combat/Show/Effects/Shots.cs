@@ -97,15 +97,15 @@ static class Shots
             return;
         }
         var hitProgress = (effect.Progress - Arrival) / (1 - Arrival);
-        var reach = effect.Size * (0.6f + 0.9f * (1 - (1 - hitProgress) * (1 - hitProgress)));
-        brush.Glow(effect.Middle, reach * 2.4f, ember.WithAlpha(1 - hitProgress));
-        brush.Lit(Stamp.Dot, effect.Middle, reach * 1.2f, 0, effect.Faded(1 - hitProgress * hitProgress));
+        var radius = effect.Size * (0.6f + 0.9f * (1 - (1 - hitProgress) * (1 - hitProgress)));
+        brush.Glow(effect.Middle, radius * 2.4f, ember.WithAlpha(1 - hitProgress));
+        brush.Lit(Stamp.Dot, effect.Middle, radius * 1.2f, 0, effect.Faded(1 - hitProgress * hitProgress));
         for (var i = 0; i < 12; i++)
-            brush.Paper(Stamp.Petal, effect.Middle + Effect.Around(i * 30 + hitProgress * 40, reach * 1.15f), new Vector2(0.16f, 0.42f) * reach,
+            brush.Paper(Stamp.Petal, effect.Middle + Effect.Around(i * 30 + hitProgress * 40, radius * 1.15f), new Vector2(0.16f, 0.42f) * radius,
                 i * 30 + hitProgress * 40 - 90, effect.Faded((1 - hitProgress) * 1.3f));
     }
 
-    static void Fly(Brush brush, in Effect effect, Stamp stamp, float length, float spin)
+    static void Fly(Brush brush, in Effect effect, Stamp stamp, float radius, float spinDegrees)
     {
         var start = effect.From + new Vector2(0, 1.6f);
         var flight = Math.Min(1, effect.Progress / Arrival);
@@ -114,7 +114,7 @@ static class Shots
         var degrees = MathF.Atan2(path.Y, path.X) * 180 / MathF.PI;
         var fade = flight < 1 ? 1 : 1 - (effect.Progress - Arrival) / (1 - Arrival);
         brush.Ray(Vector2.Lerp(start, point, Math.Max(0, flight - 0.45f)), point, 0.07f, effect.Faded(0.8f * fade));
-        brush.Paper(stamp, point, length * effect.Size, degrees + spin * effect.Progress, effect.Faded(fade));
+        brush.Paper(stamp, point, radius * effect.Size, degrees + spinDegrees * effect.Progress, effect.Faded(fade));
         Impact(brush, effect, spark);
     }
 

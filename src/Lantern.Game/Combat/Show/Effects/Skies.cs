@@ -23,23 +23,23 @@ static class Skies
 
     public static void Tornado(Brush brush, in Effect effect)
     {
-        var presence = effect.Opacity;
+        var opacity = effect.Opacity;
         const int Rings = 9;
         for (var i = 0; i < Rings; i++)
         {
             var height = i / (Rings - 1f);
-            var reach = new Vector2(0.24f + 0.75f * height * height + 0.1f, 0.11f + 0.16f * height) * effect.Size;
+            var radii = new Vector2(0.24f + 0.75f * height * height + 0.1f, 0.11f + 0.16f * height) * effect.Size;
             var point = effect.Middle + new Vector2(0.14f * MathF.Sin(effect.Age * 5 + i * 0.9f), 0.1f + 1.9f * height) * effect.Size;
             for (var arc = 0; arc < 2; arc++)
-                Arc(brush, point, reach, effect.Age * -620 + i * 47 + arc * 180, 9,
-                    (arc == 0 ? white : effect.Color).WithAlpha(presence * (0.85f - 0.4f * height)));
+                Arc(brush, point, radii, effect.Age * -620 + i * 47 + arc * 180, 9,
+                    (arc == 0 ? white : effect.Color).WithAlpha(opacity * (0.85f - 0.4f * height)));
         }
         for (var i = 0; i < 6; i++)
         {
-            var angle = effect.Age * 6 + i * 1.2f;
+            var radians = effect.Age * 6 + i * 1.2f;
             var height = effect.Cycle(i, 0.5f);
-            brush.Paper(Stamp.Leaf, effect.Middle + new Vector2(MathF.Cos(angle) * (0.4f + 0.7f * height), 0.2f + 1.8f * height) * effect.Size, 0.12f,
-                angle * 90, effect.Faded(presence));
+            brush.Paper(Stamp.Leaf, effect.Middle + new Vector2(MathF.Cos(radians) * (0.4f + 0.7f * height), 0.2f + 1.8f * height) * effect.Size, 0.12f,
+                radians * 90, effect.Faded(opacity));
         }
     }
 
@@ -49,10 +49,10 @@ static class Skies
         for (var i = 0; i < 14; i++)
         {
             var phase = effect.Cycle(i, 0.9f);
-            var angle = effect.Random(i + 3) * 360 - phase * 260;
-            var reach = Field.Flat * (effect.Size * (1 - phase));
-            var from = effect.Middle + Effect.Around(angle, 1) * reach + new Vector2(0, 0.25f);
-            var to = effect.Middle + Effect.Around(angle - 26, 1) * reach * 0.86f + new Vector2(0, 0.25f);
+            var degrees = effect.Random(i + 3) * 360 - phase * 260;
+            var radii = Field.Flat * (effect.Size * (1 - phase));
+            var from = effect.Middle + Effect.Around(degrees, 1) * radii + new Vector2(0, 0.25f);
+            var to = effect.Middle + Effect.Around(degrees - 26, 1) * radii * 0.86f + new Vector2(0, 0.25f);
             brush.Ray(from, to, 0.09f, (i % 2 == 0 ? white : effect.Color).WithAlpha(effect.Opacity * MathF.Sin(phase * MathF.PI)));
         }
     }
@@ -91,15 +91,15 @@ static class Skies
     /// <summary>Draws a block of ice around a fighter.</summary>
     public static void Ice(Brush brush, in Effect effect)
     {
-        var presence = effect.Opacity;
+        var opacity = effect.Opacity;
         for (var i = 0; i < 5; i++)
         {
             var point = effect.Middle + new Vector2((i / 4f - 0.5f) * 1.15f, -0.3f + 0.16f * MathF.Sin(i * 2.1f)) * effect.Size;
             brush.Paper(Stamp.Shard, point, new Vector2(0.62f, 1.05f - 0.28f * MathF.Abs(i - 2) / 2f) * effect.Size, (2 - i) * 11,
-                Color.Lerp(effect.Color, white, 0.35f).WithAlpha(0.5f * presence));
+                Color.Lerp(effect.Color, white, 0.35f).WithAlpha(0.5f * opacity));
         }
         brush.Light(Stamp.Star, effect.Middle + new Vector2(0.3f, 0.5f) * effect.Size, 0.22f * (1 + 0.4f * MathF.Sin(effect.Age * 3)), 0,
-            white.WithAlpha(presence));
+            white.WithAlpha(opacity));
     }
 
     public static void Splash(Brush brush, in Effect effect)
@@ -162,12 +162,12 @@ static class Skies
     }
 
     /// <summary>Draws an arc of light that begins at the given angle and fades at both ends. Each step makes it 14 degrees longer.</summary>
-    public static void Arc(Brush brush, Vector2 point, Vector2 reach, float angle, int steps, Color color)
+    public static void Arc(Brush brush, Vector2 middle, Vector2 radii, float degrees, int steps, Color color)
     {
         for (var i = 0; i < steps; i++)
         {
             var arcProgress = (i + 0.5f) / steps;
-            brush.Beam(point + Effect.Around(angle + i * 14, 1) * reach, point + Effect.Around(angle + (i + 1) * 14, 1) * reach, 0.06f + 0.05f * reach.X,
+            brush.Beam(middle + Effect.Around(degrees + i * 14, 1) * radii, middle + Effect.Around(degrees + (i + 1) * 14, 1) * radii, 0.06f + 0.05f * radii.X,
                 color.WithAlpha(color.A * MathF.Sin(MathF.PI * arcProgress * arcProgress)));
         }
     }

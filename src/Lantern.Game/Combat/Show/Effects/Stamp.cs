@@ -32,7 +32,7 @@ enum Stamp
     Thorn,
     Rock,
     Cloud,
-    Cap,
+    Mushroom,
     Web,
 
     // Detailed patterns, mostly for the ground

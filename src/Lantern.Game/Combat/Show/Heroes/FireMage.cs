@@ -12,12 +12,12 @@ public static class FireMage
         Figure = "fire-mage",
         AttackEffect = AttackEffects.Fire,
         Walk = Walker.Sweep,
-        Attack = static (stance, time) => stance.Rotate(Trunk, Blow(time, 9, -11)).Rotate(BackArm, Blow(time, 44, -24)).Rotate(BackWeapon, Blow(time, 10, -34))
-            .Rotate(Arm, Blow(time, -12, 22))
-            .Stretch(Spare, 1 + Blow(time, 0.4f, 0.9f), 1 + Blow(time, 0.5f, 1.1f)).Bend(Skirt, Blow(time, 6, -12)).Bend(Hair, Blow(time, 10, -26)),
-        Cast = static (stance, time) => stance.Rotate(Trunk, Hold(time, 7)).Rotate(Head, Hold(time, 9)).Rotate(BackArm, Hold(time, 52))
-            .Rotate(BackWeapon, Hold(time, -30)).Rotate(Arm, Hold(time, 118)).Shift(Root, 0, Hold(time, 3))
-            .Stretch(Spare, 1 + Hold(time, 1.1f), 1 + Hold(time, 1.3f)).Bend(Skirt, 8 * Swing(time, 2)).Bend(Hair, Hold(time, 24))
-            .Bend(Sash, 14 * Swing(time, 2)),
+        Attack = static (stance, phase) => stance.Rotate(Trunk, Blow(phase, 9, -11)).Rotate(BackArm, Blow(phase, 44, -24))
+            .Rotate(BackWeapon, Blow(phase, 10, -34)).Rotate(Arm, Blow(phase, -12, 22))
+            .Stretch(Spare, 1 + Blow(phase, 0.4f, 0.9f), 1 + Blow(phase, 0.5f, 1.1f)).Bend(Skirt, Blow(phase, 6, -12)).Bend(Hair, Blow(phase, 10, -26)),
+        Cast = static (stance, phase) => stance.Rotate(Trunk, Hold(phase, 7)).Rotate(Head, Hold(phase, 9)).Rotate(BackArm, Hold(phase, 52))
+            .Rotate(BackWeapon, Hold(phase, -30)).Rotate(Arm, Hold(phase, 118)).Shift(Root, 0, Hold(phase, 3))
+            .Stretch(Spare, 1 + Hold(phase, 1.1f), 1 + Hold(phase, 1.3f)).Bend(Skirt, 8 * Swing(phase, 2)).Bend(Hair, Hold(phase, 24))
+            .Bend(Sash, 14 * Swing(phase, 2)),
     };
 }

@@ -12,10 +12,10 @@ public static class Priest
         Figure = "priest",
         AttackEffect = AttackEffects.Light,
         Walk = Walker.Sweep,
-        Attack = static (stance, time) => stance.Rotate(Trunk, Blow(time, 7, -9)).Rotate(BackArm, Blow(time, 36, -20)).Rotate(Spare, Blow(time, -30, 46))
-        .Rotate(Arm, Blow(time, -10, 26)).Bend(Skirt, Blow(time, 4, -10)).Bend(Hair, Blow(time, 8, -22)),
-        Cast = static (stance, time) => stance.Rotate(Trunk, Hold(time, 5)).Rotate(Head, Hold(time, 10)).Rotate(BackArm, Hold(time, 40))
-            .Rotate(Spare, 12 * Swing(time, 1.5f)).Stretch(Spare, 1 + Hold(time, 0.25f), 1 + Hold(time, 0.25f))
-            .Rotate(Arm, Hold(time, 96)).Shift(Root, 0, Hold(time, 5)).Bend(Skirt, Hold(time, 6)).Bend(Sash, Hold(time, -22)).Bend(Hair, Hold(time, -16)),
+        Attack = static (stance, phase) => stance.Rotate(Trunk, Blow(phase, 7, -9)).Rotate(BackArm, Blow(phase, 36, -20)).Rotate(Spare, Blow(phase, -30, 46))
+        .Rotate(Arm, Blow(phase, -10, 26)).Bend(Skirt, Blow(phase, 4, -10)).Bend(Hair, Blow(phase, 8, -22)),
+        Cast = static (stance, phase) => stance.Rotate(Trunk, Hold(phase, 5)).Rotate(Head, Hold(phase, 10)).Rotate(BackArm, Hold(phase, 40))
+            .Rotate(Spare, 12 * Swing(phase, 1.5f)).Stretch(Spare, 1 + Hold(phase, 0.25f), 1 + Hold(phase, 0.25f))
+            .Rotate(Arm, Hold(phase, 96)).Shift(Root, 0, Hold(phase, 5)).Bend(Skirt, Hold(phase, 6)).Bend(Sash, Hold(phase, -22)).Bend(Hair, Hold(phase, -16)),
     };
 }

@@ -22,16 +22,16 @@ public static class Ranger
             Walker.Stride(stance, time, 32);
             Lower(stance, 1);
         },
-        Attack = static (stance, time) =>
+        Attack = static (stance, phase) =>
         {
             // The stance already contains the standing pose, in which the bow is lowered and the arrow hidden. Start from the rest pose instead.
             stance.Clear();
-            Lower(stance, At(time, (0, 1), (0.4f, 0), (1.4f, 0), (2, 1)));
+            Lower(stance, At(phase, (0, 1), (0.4f, 0), (1.4f, 0), (2, 1)));
             // The bowstring follows the hand until the hand lets go.
-            var pull = At(time, (0.3f, 0), (0.85f, 1), (0.97f, 1), (1.01f, -0.12f), (1.1f, 0));
-            stance.Rotate(Arm, Blow(time, 0, -14)).Shift(Hand, 8 - 8 * MathF.Max(pull, 0), 0).Stretch(Weapon, time < 1 ? 1 : 0, time < 1 ? 1 : 0)
+            var pull = At(phase, (0.3f, 0), (0.85f, 1), (0.97f, 1), (1.01f, -0.12f), (1.1f, 0));
+            stance.Rotate(Arm, Blow(phase, 0, -14)).Shift(Hand, 8 - 8 * MathF.Max(pull, 0), 0).Stretch(Weapon, phase < 1 ? 1 : 0, phase < 1 ? 1 : 0)
                 .Rotate(Spare, -43 * pull).Rotate(SpareTip, 43 * pull).Stretch(Spare, 1, 1 + 0.36f * pull).Stretch(SpareTip, 1, 1 + 0.36f * pull)
-                .Rotate(Trunk, Blow(time, 5, -2)).Rotate(BackArm, Blow(time, 2, 5)).Bend(Cape, Blow(time, 6, -14));
+                .Rotate(Trunk, Blow(phase, 5, -2)).Rotate(BackArm, Blow(phase, 2, 5)).Bend(Cape, Blow(phase, 6, -14));
         },
     };
 

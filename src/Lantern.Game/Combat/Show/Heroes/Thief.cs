@@ -16,13 +16,13 @@ public static class Thief
             Walker.Stride(stance, time * 1.25f, 36);
             stance.Rotate(Trunk, -10).Rotate(BackArm, -40).Rotate(Arm, -20);
         },
-        Attack = static (stance, time) => stance.Shift(Root, Blow(time, -8, 20), Blow(time, -2, 4)).Rotate(Trunk, Blow(time, 10, -16))
-            .Rotate(Arm, Blow(time, -46, 100)).Rotate(Hand, Blow(time, -20, 34)).Rotate(Weapon, Blow(time, 20, 14))
-            .Rotate(BackArm, Blow(time, 30, -64)).Rotate(Leg, Blow(time, -4, 26)).Rotate(Foot, Blow(time, 4, -22)).Rotate(BackLeg, Blow(time, 8, -20))
-                .Bend(Hair, Blow(time, 6, -18)).Bend(Cape, Blow(time, 12, -40)),
-        Strike = static (stance, time) => stance.Shift(Root, Blow(time, -4, 14), At(time, (0, 0), (0.6f, 26), (1, 0)))
-            .Roll(At(time, (0.2f, 0), (0.95f, -360)), 42).Rotate(Arm, Blow(time, 30, 110)).Rotate(Hand, Blow(time, 10, 30))
-            .Rotate(BackArm, Blow(time, 40, -40)).Rotate(Leg, Hold(time, 30)).Rotate(Foot, Hold(time, -30)).Rotate(BackLeg, Hold(time, 30))
-            .Bend(Hair, Hold(time, -30)).Bend(Cape, Hold(time, -30)),
+        Attack = static (stance, phase) => stance.Shift(Root, Blow(phase, -8, 20), Blow(phase, -2, 4)).Rotate(Trunk, Blow(phase, 10, -16))
+            .Rotate(Arm, Blow(phase, -46, 100)).Rotate(Hand, Blow(phase, -20, 34)).Rotate(Weapon, Blow(phase, 20, 14))
+            .Rotate(BackArm, Blow(phase, 30, -64)).Rotate(Leg, Blow(phase, -4, 26)).Rotate(Foot, Blow(phase, 4, -22)).Rotate(BackLeg, Blow(phase, 8, -20))
+                .Bend(Hair, Blow(phase, 6, -18)).Bend(Cape, Blow(phase, 12, -40)),
+        Strike = static (stance, phase) => stance.Shift(Root, Blow(phase, -4, 14), At(phase, (0, 0), (0.6f, 26), (1, 0)))
+            .Roll(At(phase, (0.2f, 0), (0.95f, -360)), 42).Rotate(Arm, Blow(phase, 30, 110)).Rotate(Hand, Blow(phase, 10, 30))
+            .Rotate(BackArm, Blow(phase, 40, -40)).Rotate(Leg, Hold(phase, 30)).Rotate(Foot, Hold(phase, -30)).Rotate(BackLeg, Hold(phase, 30))
+            .Bend(Hair, Hold(phase, -30)).Bend(Cape, Hold(phase, -30)),
     };
 }

@@ -10,19 +10,19 @@ public static class Warrior
     {
         Figure = "warrior",
         AttackEffect = AttackEffects.Cut,
-        Attack = static (stance, time) => stance.Rotate(Trunk, Blow(time, 12, -20)).Shift(Root, Blow(time, -4, 8), 0).Rotate(Arm, Blow(time, 62, 34))
-            .Rotate(Hand, Blow(time, 46, 30))
-            .Rotate(Weapon, At(time, (0, 0), (0.72f, -40), (1.04f, -168), (1.35f, -176), (2, 0))).Rotate(BackArm, Blow(time, 40, 20))
-            .Rotate(Leg, Blow(time, 0, 20))
-                .Rotate(Foot, Blow(time, 0, -18)).Rotate(BackLeg, Blow(time, 0, -16)).Bend(Cape, Blow(time, 14, -30)).Bend(Hair, Blow(time, 14, -30)),
-        Strike = static (stance, time) => stance.Spin(At(time, (0.3f, 0), (0.95f, 360))).Rotate(Trunk, Blow(time, 8, -12))
-            .Rotate(Arm, Blow(time, 70, 64)).Rotate(Hand, Blow(time, 30, 24))
-            .Rotate(Weapon, At(time, (0, 0), (0.6f, -60), (1.04f, -150), (1.4f, -150), (2, 0))).Rotate(BackArm, Blow(time, 30, -30))
-            .Rotate(Leg, Blow(time, 10, 18))
-                .Rotate(BackLeg, Blow(time, -10, -18)).Bend(Cape, Blow(time, 30, -50)).Bend(Hair, Blow(time, 30, -50)),
-        Cast = static (stance, time) => stance.Rotate(Trunk, Hold(time, 14)).Rotate(Head, Hold(time, 22)).Rotate(Arm, Hold(time, -34))
-            .Rotate(Hand, Hold(time, -20))
-        .Rotate(BackArm, Hold(time, 70)).Rotate(BackHand, Hold(time, 40)).Stretch(Trunk, 1 + Hold(time, 0.06f), 1 + Hold(time, 0.04f))
-        .Bend(Cape, 16 * Swing(time, 2)),
+        Attack = static (stance, phase) => stance.Rotate(Trunk, Blow(phase, 12, -20)).Shift(Root, Blow(phase, -4, 8), 0).Rotate(Arm, Blow(phase, 62, 34))
+            .Rotate(Hand, Blow(phase, 46, 30))
+            .Rotate(Weapon, At(phase, (0, 0), (0.72f, -40), (1.04f, -168), (1.35f, -176), (2, 0))).Rotate(BackArm, Blow(phase, 40, 20))
+            .Rotate(Leg, Blow(phase, 0, 20))
+                .Rotate(Foot, Blow(phase, 0, -18)).Rotate(BackLeg, Blow(phase, 0, -16)).Bend(Cape, Blow(phase, 14, -30)).Bend(Hair, Blow(phase, 14, -30)),
+        Strike = static (stance, phase) => stance.Spin(At(phase, (0.3f, 0), (0.95f, 360))).Rotate(Trunk, Blow(phase, 8, -12))
+            .Rotate(Arm, Blow(phase, 70, 64)).Rotate(Hand, Blow(phase, 30, 24))
+            .Rotate(Weapon, At(phase, (0, 0), (0.6f, -60), (1.04f, -150), (1.4f, -150), (2, 0))).Rotate(BackArm, Blow(phase, 30, -30))
+            .Rotate(Leg, Blow(phase, 10, 18))
+                .Rotate(BackLeg, Blow(phase, -10, -18)).Bend(Cape, Blow(phase, 30, -50)).Bend(Hair, Blow(phase, 30, -50)),
+        Cast = static (stance, phase) => stance.Rotate(Trunk, Hold(phase, 14)).Rotate(Head, Hold(phase, 22)).Rotate(Arm, Hold(phase, -34))
+            .Rotate(Hand, Hold(phase, -20))
+        .Rotate(BackArm, Hold(phase, 70)).Rotate(BackHand, Hold(phase, 40)).Stretch(Trunk, 1 + Hold(phase, 0.06f), 1 + Hold(phase, 0.04f))
+        .Bend(Cape, 16 * Swing(phase, 2)),
     };
 }

@@ -13,11 +13,11 @@ public static class WindSpirit
         AttackEffect = AttackEffects.Wind,
         Stand = Walker.Hover,
         Walk = Walker.Fly,
-        Attack = static (stance, time) => stance.Shift(Root, Blow(time, -4, 6), 4).Rotate(Root, Blow(time, 8, -10)).Rotate(BackArm, Blow(time, 60, -34))
-            .Rotate(BackWeapon, Blow(time, 34, -44)).Rotate(Arm, Blow(time, -20, 30))
-            .Bend(Tail, Blow(time, 16, -30)).Bend(Hair, Blow(time, -14, 24)).Bend(Sash, Blow(time, -20, 30)),
-        Cast = static (stance, time) => stance.Shift(Root, 0, 4 + Hold(time, 12)).Rotate(BackArm, Hold(time, 48)).Rotate(BackWeapon, 22 * Swing(time, 1.5f))
-            .Rotate(Arm, Hold(time, 110)).Rotate(Head, Hold(time, 10))
-            .Bend(Tail, 22 * Swing(time, 1.5f)).Bend(Hair, 18 * Swing(time, 1.5f)).Bend(Sash, 24 * Swing(time, 1.5f, 0.3f)),
+        Attack = static (stance, phase) => stance.Shift(Root, Blow(phase, -4, 6), 4).Rotate(Root, Blow(phase, 8, -10)).Rotate(BackArm, Blow(phase, 60, -34))
+            .Rotate(BackWeapon, Blow(phase, 34, -44)).Rotate(Arm, Blow(phase, -20, 30))
+            .Bend(Tail, Blow(phase, 16, -30)).Bend(Hair, Blow(phase, -14, 24)).Bend(Sash, Blow(phase, -20, 30)),
+        Cast = static (stance, phase) => stance.Shift(Root, 0, 4 + Hold(phase, 12)).Rotate(BackArm, Hold(phase, 48)).Rotate(BackWeapon, 22 * Swing(phase, 1.5f))
+            .Rotate(Arm, Hold(phase, 110)).Rotate(Head, Hold(phase, 10))
+            .Bend(Tail, 22 * Swing(phase, 1.5f)).Bend(Hair, 18 * Swing(phase, 1.5f)).Bend(Sash, 24 * Swing(phase, 1.5f, 0.3f)),
     };
 }

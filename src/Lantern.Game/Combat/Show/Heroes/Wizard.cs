@@ -12,12 +12,12 @@ public static class Wizard
         Figure = "wizard",
         AttackEffect = AttackEffects.Ghost,
         Walk = Walker.Sweep,
-        Attack = static (stance, time) => stance.Rotate(Trunk, Blow(time, 8, -12)).Rotate(Arm, Blow(time, -20, 70)).Rotate(Hand, Blow(time, -10, -50))
-        .Shift(SpareTip, Blow(time, 0, 8), Blow(time, 4, 2)).Stretch(SpareTip, 1 + Blow(time, 0.5f, 1), 1 + Blow(time, 0.5f, 1))
-        .Rotate(BackArm, Blow(time, 6, 12)).Bend(Skirt, Blow(time, 5, -10)),
-        Cast = static (stance, time) => stance.Rotate(Trunk, Hold(time, 12)).Rotate(Head, Hold(time, 12)).Shift(BackWeapon, 0, Hold(time, 12))
-            .Rotate(BackArm, Hold(time, 20)).Rotate(BackWeapon, 6 * Swing(time, 3)).Rotate(Arm, Hold(time, 90)).Rotate(Hand, Hold(time, -100))
-            .Shift(SpareTip, 0, Hold(time, 14)).Stretch(SpareTip, 1 + Hold(time, 1), 1 + Hold(time, 1)).Rotate(Spare, 20 * Swing(time, 2))
-            .Bend(Skirt, 8 * Swing(time, 1.5f)).Bend(Sash, -Hold(time, 30)).Bend(Hair, 16 * Swing(time, 2)),
+        Attack = static (stance, phase) => stance.Rotate(Trunk, Blow(phase, 8, -12)).Rotate(Arm, Blow(phase, -20, 70)).Rotate(Hand, Blow(phase, -10, -50))
+        .Shift(SpareTip, Blow(phase, 0, 8), Blow(phase, 4, 2)).Stretch(SpareTip, 1 + Blow(phase, 0.5f, 1), 1 + Blow(phase, 0.5f, 1))
+        .Rotate(BackArm, Blow(phase, 6, 12)).Bend(Skirt, Blow(phase, 5, -10)),
+        Cast = static (stance, phase) => stance.Rotate(Trunk, Hold(phase, 12)).Rotate(Head, Hold(phase, 12)).Shift(BackWeapon, 0, Hold(phase, 12))
+            .Rotate(BackArm, Hold(phase, 20)).Rotate(BackWeapon, 6 * Swing(phase, 3)).Rotate(Arm, Hold(phase, 90)).Rotate(Hand, Hold(phase, -100))
+            .Shift(SpareTip, 0, Hold(phase, 14)).Stretch(SpareTip, 1 + Hold(phase, 1), 1 + Hold(phase, 1)).Rotate(Spare, 20 * Swing(phase, 2))
+            .Bend(Skirt, 8 * Swing(phase, 1.5f)).Bend(Sash, -Hold(phase, 30)).Bend(Hair, 16 * Swing(phase, 2)),
     };
 }

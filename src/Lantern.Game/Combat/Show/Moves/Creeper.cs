@@ -21,9 +21,9 @@ static class Creeper
             .Rotate(Head, 8 - 5 * pull).Bend(Tail, 24 * Swing(time, 1.5f, 0.3f)).Bend(Trunk, 7 * Swing(time, 1.5f, 0.2f));
     }
 
-    public static void Lunge(Stance stance, float time) => stance.Shift(Root, Blow(time, -6, 12), 0).Rotate(Neck, Blow(time, 30, -40))
-        .Bend(Neck, Blow(time, 24, -34)).Rotate(Head, Blow(time, -34, 36)).Rotate(Jaw, Blow(time, -40, 4)).Bend(Tail, Blow(time, 20, -30))
-        .Bend(Hair, Blow(time, 12, -20));
+    public static void Lunge(Stance stance, float phase) => stance.Shift(Root, Blow(phase, -6, 12), 0).Rotate(Neck, Blow(phase, 30, -40))
+        .Bend(Neck, Blow(phase, 24, -34)).Rotate(Head, Blow(phase, -34, 36)).Rotate(Jaw, Blow(phase, -40, 4)).Bend(Tail, Blow(phase, 20, -30))
+        .Bend(Hair, Blow(phase, 12, -20));
 
     public static void Breathe(Stance stance, float time)
     {
@@ -43,27 +43,27 @@ static class Creeper
     }
 
     /// <summary>Attacks with claws, or with a sting at the tail.</summary>
-    public static void Snap(Stance stance, float time) => stance.Shift(Root, Blow(time, -6, 14), 0).Rotate(Trunk, Blow(time, 8, -8))
-        .Rotate(Weapon, Blow(time, 34, -26)).Rotate(BackWeapon, Blow(time, 24, -30)).Rotate(Spare, Blow(time, 24, -6)).Rotate(SpareTip, Blow(time, 24, -6))
-        .Rotate(Jaw, Blow(time, -24, 8)).Rotate(Tail, Blow(time, 10, -30)).Bend(Tail, Blow(time, 24, -64)).Rotate(TailTip, Blow(time, 14, -30));
+    public static void Snap(Stance stance, float phase) => stance.Shift(Root, Blow(phase, -6, 14), 0).Rotate(Trunk, Blow(phase, 8, -8))
+        .Rotate(Weapon, Blow(phase, 34, -26)).Rotate(BackWeapon, Blow(phase, 24, -30)).Rotate(Spare, Blow(phase, 24, -6)).Rotate(SpareTip, Blow(phase, 24, -6))
+        .Rotate(Jaw, Blow(phase, -24, 8)).Rotate(Tail, Blow(phase, 10, -30)).Bend(Tail, Blow(phase, 24, -64)).Rotate(TailTip, Blow(phase, 14, -30));
 
     public static void Flinch(Stance stance, float strength) => stance.Shift(Root, -6 * strength, 2 * strength).Rotate(Trunk, 9 * strength)
         .Rotate(Neck, 20 * strength).Bend(Tail, 20 * strength).Rotate(Weapon, 20 * strength).Rotate(BackWeapon, 20 * strength);
 
     /// <summary>Rolls onto the back and curls up the legs.</summary>
-    public static void Fall(Stance stance, float time)
+    public static void Fall(Stance stance, float phase)
     {
-        var roll = At(time, (0, 0), (0.3f, -0.06f), (0.9f, 1));
-        stance.Stretch(Root, 1, At(time, (0, 1), (0.5f, 0.3f), (0.51f, -0.3f), (0.95f, -0.86f), (1.1f, -0.8f)))
-            .Shift(Root, -8 * roll, At(time, (0.2f, 0), (0.5f, 24), (0.95f, 36), (1.05f, 33)));
+        var roll = At(phase, (0, 0), (0.3f, -0.06f), (0.9f, 1));
+        stance.Stretch(Root, 1, At(phase, (0, 1), (0.5f, 0.3f), (0.51f, -0.3f), (0.95f, -0.86f), (1.1f, -0.8f)))
+            .Shift(Root, -8 * roll, At(phase, (0.2f, 0), (0.5f, 24), (0.95f, 36), (1.05f, 33)));
         for (var i = 0; i < legs.Length; i++)
             stance.Rotate(legs[i], roll * (i < 4 ? -34 : 34));
     }
 
     /// <summary>Sinks to the ground.</summary>
-    public static void Slump(Stance stance, float time)
+    public static void Slump(Stance stance, float phase)
     {
-        var down = At(time, (0, 0), (0.3f, -0.16f), (1.1f, 1));
+        var down = At(phase, (0, 0), (0.3f, -0.16f), (1.1f, 1));
         stance.Rotate(Neck, -62 * down).Bend(Neck, -40 * down).Rotate(Head, 40 * down).Rotate(Jaw, -20 * down).Stretch(Root, 1 + 0.1f * down, 1 - 0.34f * down)
             .Bend(Tail, 30 * down);
     }

@@ -17,10 +17,10 @@ static class Drifter
         stance.Rotate(Root, -10).Bend(Tail, -22).Bend(Skirt, -18).Bend(Hair, -16).Bend(Sash, -16);
     }
 
-    public static void Swoop(Stance stance, float time) => stance.Shift(Root, Blow(time, -9, 16), Blow(time, 9, -2)).Rotate(Root, Blow(time, 14, -18))
-        .Rotate(Arm, Blow(time, -30, 70)).Rotate(BackArm, Blow(time, -20, 80)).Rotate(Hand, Blow(time, 0, 14)).Rotate(Jaw, Blow(time, -24, -6))
-        .Rotate(Spare, Blow(time, -30, 34)).Bend(Tail, Blow(time, 20, -34)).Bend(Skirt, Blow(time, 14, -26)).Bend(Hair, Blow(time, 14, -26))
-        .Bend(Sash, Blow(time, 14, -26));
+    public static void Swoop(Stance stance, float phase) => stance.Shift(Root, Blow(phase, -9, 16), Blow(phase, 9, -2)).Rotate(Root, Blow(phase, 14, -18))
+        .Rotate(Arm, Blow(phase, -30, 70)).Rotate(BackArm, Blow(phase, -20, 80)).Rotate(Hand, Blow(phase, 0, 14)).Rotate(Jaw, Blow(phase, -24, -6))
+        .Rotate(Spare, Blow(phase, -30, 34)).Bend(Tail, Blow(phase, 20, -34)).Bend(Skirt, Blow(phase, 14, -26)).Bend(Hair, Blow(phase, 14, -26))
+        .Bend(Sash, Blow(phase, 14, -26));
 
     /// <summary>Stays in the air with beating wings.</summary>
     public static void Flap(Stance stance, float time)
@@ -37,9 +37,9 @@ static class Drifter
         stance.Rotate(Trunk, -9).Rotate(Neck, 7).Rotate(Leg, -26).Rotate(BackLeg, -26);
     }
 
-    public static void Dive(Stance stance, float time) => stance.Shift(Root, Blow(time, -10, 18), Blow(time, 16, -6)).Rotate(Trunk, Blow(time, 16, -24))
-        .Rotate(Wing, Blow(time, 26, 44)).Rotate(BackWing, Blow(time, 26, 44)).Rotate(Leg, Blow(time, -10, 46)).Rotate(BackLeg, Blow(time, -10, 40))
-        .Rotate(Neck, Blow(time, 12, -8)).Rotate(Jaw, Blow(time, -26, 0));
+    public static void Dive(Stance stance, float phase) => stance.Shift(Root, Blow(phase, -10, 18), Blow(phase, 16, -6)).Rotate(Trunk, Blow(phase, 16, -24))
+        .Rotate(Wing, Blow(phase, 26, 44)).Rotate(BackWing, Blow(phase, 26, 44)).Rotate(Leg, Blow(phase, -10, 46)).Rotate(BackLeg, Blow(phase, -10, 40))
+        .Rotate(Neck, Blow(phase, 12, -8)).Rotate(Jaw, Blow(phase, -26, 0));
 
     /// <summary>Moves in small jumps, with a squat at each landing.</summary>
     public static void Hop(Stance stance, float time)
@@ -52,23 +52,23 @@ static class Drifter
     }
 
     /// <summary>Jumps up and lands on the opponent.</summary>
-    public static void Stomp(Stance stance, float time) => stance.Shift(Root, Blow(time, -4, 14), At(time, (0, 0), (0.2f, -1), (0.7f, 26), (1, 0)))
-        .Stretch(Root, 1, At(time, (0, 1), (0.2f, 0.84f), (0.5f, 1.08f), (0.97f, 1.06f), (1.06f, 0.84f), (1.4f, 1))).Rotate(Trunk, Blow(time, 10, -16))
-        .Rotate(Arm, Blow(time, 130, 40)).Rotate(BackArm, Blow(time, 130, 46)).Rotate(Leg, Blow(time, 30, 10)).Rotate(Jaw, Blow(time, -24, 0))
-        .Bend(Tail, Blow(time, -16, 20));
+    public static void Stomp(Stance stance, float phase) => stance.Shift(Root, Blow(phase, -4, 14), At(phase, (0, 0), (0.2f, -1), (0.7f, 26), (1, 0)))
+        .Stretch(Root, 1, At(phase, (0, 1), (0.2f, 0.84f), (0.5f, 1.08f), (0.97f, 1.06f), (1.06f, 0.84f), (1.4f, 1))).Rotate(Trunk, Blow(phase, 10, -16))
+        .Rotate(Arm, Blow(phase, 130, 40)).Rotate(BackArm, Blow(phase, 130, 46)).Rotate(Leg, Blow(phase, 30, 10)).Rotate(Jaw, Blow(phase, -24, 0))
+        .Bend(Tail, Blow(phase, -16, 20));
 
     public static void Flinch(Stance stance, float strength) => stance.Shift(Root, -8 * strength, 2 * strength).Rotate(Root, 13 * strength)
         .Rotate(Arm, 20 * strength).Rotate(BackArm, 24 * strength).Rotate(Wing, 24 * strength).Rotate(BackWing, 24 * strength)
         .Bend(Tail, 18 * strength).Bend(Skirt, 12 * strength);
 
     /// <summary>Sways, rises and becomes thin.</summary>
-    public static void Fade(Stance stance, float time) => stance.Shift(Root, 0, At(time, (0, 7), (1, 22), (2, 40)))
-        .Rotate(Root, At(time, (0, 0), (0.5f, 16), (1.2f, -12), (2, 14)))
-        .Stretch(Root, At(time, (0, 1), (0.8f, 0.9f), (2, 0.3f)), At(time, (0, 1), (0.8f, 1.1f), (2, 1.35f))).Bend(Tail, At(time, (0, 0), (1, 50)))
-        .Bend(Skirt, At(time, (0, 0), (1, 34))).Rotate(Arm, At(time, (0, 0), (0.6f, 90))).Rotate(BackArm, At(time, (0, 0), (0.6f, 110)));
+    public static void Fade(Stance stance, float phase) => stance.Shift(Root, 0, At(phase, (0, 7), (1, 22), (2, 40)))
+        .Rotate(Root, At(phase, (0, 0), (0.5f, 16), (1.2f, -12), (2, 14)))
+        .Stretch(Root, At(phase, (0, 1), (0.8f, 0.9f), (2, 0.3f)), At(phase, (0, 1), (0.8f, 1.1f), (2, 1.35f))).Bend(Tail, At(phase, (0, 0), (1, 50)))
+        .Bend(Skirt, At(phase, (0, 0), (1, 34))).Rotate(Arm, At(phase, (0, 0), (0.6f, 90))).Rotate(BackArm, At(phase, (0, 0), (0.6f, 110)));
 
     /// <summary>Falls out of the air.</summary>
-    public static void Drop(Stance stance, float time) => stance.Shift(Root, 0, At(time, (0, 13), (0.3f, 18), (1, -4), (1.12f, 0), (1.25f, -3)))
-        .Rotate(Trunk, At(time, (0, 0), (0.9f, -64), (1.1f, -52))).Rotate(Wing, At(time, (0, 0), (0.5f, 70), (1.1f, 44)))
-        .Rotate(BackWing, At(time, (0, 0), (0.5f, 60), (1.1f, 70))).Rotate(Neck, At(time, (0, 0), (1, -20))).Rotate(Leg, At(time, (0, 0), (0.6f, -40)));
+    public static void Drop(Stance stance, float phase) => stance.Shift(Root, 0, At(phase, (0, 13), (0.3f, 18), (1, -4), (1.12f, 0), (1.25f, -3)))
+        .Rotate(Trunk, At(phase, (0, 0), (0.9f, -64), (1.1f, -52))).Rotate(Wing, At(phase, (0, 0), (0.5f, 70), (1.1f, 44)))
+        .Rotate(BackWing, At(phase, (0, 0), (0.5f, 60), (1.1f, 70))).Rotate(Neck, At(phase, (0, 0), (1, -20))).Rotate(Leg, At(phase, (0, 0), (0.6f, -40)));
 }

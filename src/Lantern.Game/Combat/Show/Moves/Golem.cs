@@ -14,44 +14,44 @@ static class Golem
     }
 
     /// <summary>Strikes down with both fists.</summary>
-    public static void Smash(Stance stance, float time) => stance.Rotate(Trunk, Blow(time, 14, -24)).Shift(Root, Blow(time, -4, 8), Blow(time, 3, -2))
-        .Rotate(Arm, Blow(time, 150, 62)).Rotate(Hand, Blow(time, 24, 8)).Rotate(BackArm, Blow(time, 138, 56)).Rotate(BackHand, Blow(time, 24, 8))
-        .Rotate(Head, Blow(time, 10, -8)).Rotate(Jaw, Blow(time, -22, 0)).Rotate(Leg, Blow(time, 0, 14)).Rotate(BackLeg, Blow(time, 0, -14))
-        .Bend(Cape, Blow(time, 14, -26)).Bend(Hair, Blow(time, 14, -26)).Bend(Tail, Blow(time, 14, -20));
+    public static void Smash(Stance stance, float phase) => stance.Rotate(Trunk, Blow(phase, 14, -24)).Shift(Root, Blow(phase, -4, 8), Blow(phase, 3, -2))
+        .Rotate(Arm, Blow(phase, 150, 62)).Rotate(Hand, Blow(phase, 24, 8)).Rotate(BackArm, Blow(phase, 138, 56)).Rotate(BackHand, Blow(phase, 24, 8))
+        .Rotate(Head, Blow(phase, 10, -8)).Rotate(Jaw, Blow(phase, -22, 0)).Rotate(Leg, Blow(phase, 0, 14)).Rotate(BackLeg, Blow(phase, 0, -14))
+        .Bend(Cape, Blow(phase, 14, -26)).Bend(Hair, Blow(phase, 14, -26)).Bend(Tail, Blow(phase, 14, -20));
 
     /// <summary>Strikes with both claws, one after the other.</summary>
-    public static void Claw(Stance stance, float time) => stance.Rotate(Trunk, Blow(time, 9, -16)).Shift(Root, Blow(time, -6, 13), Blow(time, 0, 2))
-        .Rotate(Arm, Blow(time, 108, 20)).Rotate(Hand, Blow(time, 30, 14)).Rotate(BackArm, At(time, (0, 0), (0.9f, 96), (1.2f, 18), (2, 0)))
-        .Rotate(Head, Blow(time, 10, -6)).Rotate(Jaw, Blow(time, -30, 4)).Rotate(Leg, Blow(time, -4, 24)).Rotate(Foot, Blow(time, 0, -20))
-        .Rotate(BackLeg, Blow(time, 4, -20)).Bend(Cape, Blow(time, 10, -24)).Bend(Hair, Blow(time, 10, -24)).Bend(Tail, Blow(time, 16, -24));
+    public static void Claw(Stance stance, float phase) => stance.Rotate(Trunk, Blow(phase, 9, -16)).Shift(Root, Blow(phase, -6, 13), Blow(phase, 0, 2))
+        .Rotate(Arm, Blow(phase, 108, 20)).Rotate(Hand, Blow(phase, 30, 14)).Rotate(BackArm, At(phase, (0, 0), (0.9f, 96), (1.2f, 18), (2, 0)))
+        .Rotate(Head, Blow(phase, 10, -6)).Rotate(Jaw, Blow(phase, -30, 4)).Rotate(Leg, Blow(phase, -4, 24)).Rotate(Foot, Blow(phase, 0, -20))
+        .Rotate(BackLeg, Blow(phase, 4, -20)).Bend(Cape, Blow(phase, 10, -24)).Bend(Hair, Blow(phase, 10, -24)).Bend(Tail, Blow(phase, 16, -24));
 
     /// <summary>Strikes down with the weapon in the hand.</summary>
-    public static void Hew(Stance stance, float time) => stance.Rotate(Trunk, Blow(time, 10, -17)).Shift(Root, Blow(time, -5, 10), 0)
-        .Rotate(Arm, Blow(time, 120, 34)).Rotate(Hand, Blow(time, 34, 12)).Rotate(Weapon, Blow(time, 20, -42)).Rotate(BackArm, Blow(time, 16, -26))
-        .Rotate(Head, Blow(time, 6, -4)).Rotate(Leg, Blow(time, -4, 22)).Rotate(Foot, Blow(time, 0, -18)).Rotate(BackLeg, Blow(time, 4, -18))
-        .Bend(Cape, Blow(time, 10, -26)).Bend(Skirt, Blow(time, 6, -12)).Bend(Hair, Blow(time, 10, -24)).Bend(Tail, Blow(time, 12, -20));
+    public static void Hew(Stance stance, float phase) => stance.Rotate(Trunk, Blow(phase, 10, -17)).Shift(Root, Blow(phase, -5, 10), 0)
+        .Rotate(Arm, Blow(phase, 120, 34)).Rotate(Hand, Blow(phase, 34, 12)).Rotate(Weapon, Blow(phase, 20, -42)).Rotate(BackArm, Blow(phase, 16, -26))
+        .Rotate(Head, Blow(phase, 6, -4)).Rotate(Leg, Blow(phase, -4, 22)).Rotate(Foot, Blow(phase, 0, -18)).Rotate(BackLeg, Blow(phase, 4, -18))
+        .Bend(Cape, Blow(phase, 10, -26)).Bend(Skirt, Blow(phase, 6, -12)).Bend(Hair, Blow(phase, 10, -24)).Bend(Tail, Blow(phase, 12, -20));
 
     /// <summary>Lowers a long weapon, which is upright at rest, and thrusts it forward.</summary>
-    public static void Thrust(Stance stance, float time)
+    public static void Thrust(Stance stance, float phase)
     {
-        var (body, arm, hand) = (Blow(time, 8, -14), Blow(time, -26, 50), Blow(time, -20, 30));
-        stance.Rotate(Trunk, body).Rotate(Arm, arm).Rotate(Hand, hand).Rotate(Weapon, Hold(time, -90) - body - arm - hand).Shift(Root, Blow(time, -5, 11), 0)
-            .Rotate(BackArm, Blow(time, 10, -22))
-            .Rotate(Leg, Blow(time, -6, 20)).Rotate(Foot, Blow(time, 0, -18)).Rotate(BackLeg, Blow(time, 4, -16)).Bend(Cape, Blow(time, 8, -22))
-            .Bend(Skirt, Blow(time, 6, -12)).Bend(Hair, Blow(time, 8, -20)).Bend(Tail, Blow(time, 8, -20));
+        var (body, arm, hand) = (Blow(phase, 8, -14), Blow(phase, -26, 50), Blow(phase, -20, 30));
+        stance.Rotate(Trunk, body).Rotate(Arm, arm).Rotate(Hand, hand).Rotate(Weapon, Hold(phase, -90) - body - arm - hand).Shift(Root, Blow(phase, -5, 11), 0)
+            .Rotate(BackArm, Blow(phase, 10, -22))
+            .Rotate(Leg, Blow(phase, -6, 20)).Rotate(Foot, Blow(phase, 0, -18)).Rotate(BackLeg, Blow(phase, 4, -16)).Bend(Cape, Blow(phase, 8, -22))
+            .Bend(Skirt, Blow(phase, 6, -12)).Bend(Hair, Blow(phase, 8, -20)).Bend(Tail, Blow(phase, 8, -20));
     }
 
     /// <summary>Casts a spell with both hands raised.</summary>
-    public static void Conjure(Stance stance, float time) => stance.Rotate(Trunk, Hold(time, 7)).Rotate(Head, Hold(time, 10))
-        .Rotate(Arm, Hold(time, 118) + 6 * Swing(time, 2)).Rotate(BackArm, Hold(time, 104) - 6 * Swing(time, 2)).Rotate(Jaw, Hold(time, -24))
-        .Shift(Root, 0, Hold(time, 5)).Bend(Cape, Hold(time, 16)).Bend(Skirt, 8 * Swing(time, 1.5f)).Bend(Hair, Hold(time, -18)).Bend(Tail, Hold(time, 16))
-        .Stretch(Spare, 1 + Hold(time, 0.4f), 1 + Hold(time, 0.4f));
+    public static void Conjure(Stance stance, float phase) => stance.Rotate(Trunk, Hold(phase, 7)).Rotate(Head, Hold(phase, 10))
+        .Rotate(Arm, Hold(phase, 118) + 6 * Swing(phase, 2)).Rotate(BackArm, Hold(phase, 104) - 6 * Swing(phase, 2)).Rotate(Jaw, Hold(phase, -24))
+        .Shift(Root, 0, Hold(phase, 5)).Bend(Cape, Hold(phase, 16)).Bend(Skirt, 8 * Swing(phase, 1.5f)).Bend(Hair, Hold(phase, -18)).Bend(Tail, Hold(phase, 16))
+        .Stretch(Spare, 1 + Hold(phase, 0.4f), 1 + Hold(phase, 0.4f));
 
     /// <summary>Collapses into a heap.</summary>
-    public static void Crumble(Stance stance, float time)
+    public static void Crumble(Stance stance, float phase)
     {
-        var down = At(time, (0, 0), (0.4f, 0.1f), (1.05f, 1));
-        stance.Shift(Root, 0, -2 * down).Rotate(Trunk, At(time, (0, 0), (0.4f, 9), (1.05f, -38))).Shift(Trunk, 0, -20 * down).Rotate(Head, -34 * down)
+        var down = At(phase, (0, 0), (0.4f, 0.1f), (1.05f, 1));
+        stance.Shift(Root, 0, -2 * down).Rotate(Trunk, At(phase, (0, 0), (0.4f, 9), (1.05f, -38))).Shift(Trunk, 0, -20 * down).Rotate(Head, -34 * down)
             .Shift(Head, 6 * down, -7 * down).Rotate(Arm, 30 * down).Shift(Arm, -5 * down, -6 * down).Rotate(BackArm, 52 * down)
             .Shift(BackArm, 4 * down, -8 * down)
             .Rotate(Leg, 52 * down).Rotate(Foot, -96 * down).Rotate(BackLeg, -34 * down).Rotate(BackFoot, -34 * down).Bend(Tail, -20 * down);

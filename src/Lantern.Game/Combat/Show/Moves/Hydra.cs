@@ -25,21 +25,21 @@ static class Hydra
     }
 
     /// <summary>Strikes with one head after another.</summary>
-    public static void Strike(Stance stance, float time)
+    public static void Strike(Stance stance, float phase)
     {
         for (var i = 0; i < heads.Length; i++)
         {
-            var headTime = time - i * 0.04f;
-            stance.Rotate(heads[i], Blow(headTime, 12, -16)).Bend(heads[i], Blow(headTime, 22, -34));
+            var headPhase = phase - i * 0.04f;
+            stance.Rotate(heads[i], Blow(headPhase, 12, -16)).Bend(heads[i], Blow(headPhase, 22, -34));
         }
-        stance.Shift(Root, Blow(time, -5, 10), 0);
+        stance.Shift(Root, Blow(phase, -5, 10), 0);
     }
 
-    public static void Collapse(Stance stance, float time)
+    public static void Collapse(Stance stance, float phase)
     {
         for (var i = 0; i < heads.Length; i++)
-            stance.Rotate(heads[i], At(time, (i * 0.07f, 0), (0.6f + i * 0.07f, (i % 2 == 0 ? -1 : 1) * (44 + i * 5))))
-                .Bend(heads[i], At(time, (i * 0.07f, 0), (0.6f + i * 0.07f, (i % 2 == 0 ? -1 : 1) * 50)));
-        stance.Stretch(Root, 1, At(time, (0.3f, 1), (1.3f, 0.6f)));
+            stance.Rotate(heads[i], At(phase, (i * 0.07f, 0), (0.6f + i * 0.07f, (i % 2 == 0 ? -1 : 1) * (44 + i * 5))))
+                .Bend(heads[i], At(phase, (i * 0.07f, 0), (0.6f + i * 0.07f, (i % 2 == 0 ? -1 : 1) * 50)));
+        stance.Stretch(Root, 1, At(phase, (0.3f, 1), (1.3f, 0.6f)));
     }
 }

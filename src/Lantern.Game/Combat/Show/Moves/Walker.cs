@@ -16,24 +16,24 @@ static class Walker
 
     public static void Stride(Stance stance, float time) => Stride(stance, time, 28);
 
-    public static void Stride(Stance stance, float time, float reach)
+    public static void Stride(Stance stance, float time, float degrees)
     {
-        var step = time * 1.7f;
-        stance.Shift(Root, 0, 1.8f * MathF.Abs(Swing(step, 1, 0.25f))).Rotate(Trunk, -5 + 1.5f * Swing(step, 2))
-            .Rotate(Leg, reach * Swing(step, 1)).Rotate(Foot, -9 - 0.9f * reach * MathF.Max(0, Swing(step, 1, 0.25f)))
-            .Rotate(BackLeg, -reach * Swing(step, 1)).Rotate(BackFoot, -9 - 0.9f * reach * MathF.Max(0, -Swing(step, 1, 0.25f)))
-            .Rotate(Arm, -10 * Swing(step, 1)).Rotate(BackArm, 7 * Swing(step, 1));
+        var strides = time * 1.7f;
+        stance.Shift(Root, 0, 1.8f * MathF.Abs(Swing(strides, 1, 0.25f))).Rotate(Trunk, -5 + 1.5f * Swing(strides, 2))
+            .Rotate(Leg, degrees * Swing(strides, 1)).Rotate(Foot, -9 - 0.9f * degrees * MathF.Max(0, Swing(strides, 1, 0.25f)))
+            .Rotate(BackLeg, -degrees * Swing(strides, 1)).Rotate(BackFoot, -9 - 0.9f * degrees * MathF.Max(0, -Swing(strides, 1, 0.25f)))
+            .Rotate(Arm, -10 * Swing(strides, 1)).Rotate(BackArm, 7 * Swing(strides, 1));
         SwayLooseParts(stance, time, -16);
     }
 
     /// <summary>Walks in a long robe: the hem swings, and the tips of the shoes appear alternately.</summary>
     public static void Sweep(Stance stance, float time)
     {
-        var step = time * 1.6f;
-        stance.Shift(Root, 0, 1.2f * MathF.Abs(Swing(step, 1, 0.25f))).Rotate(Trunk, -4)
-            .Shift(Leg, 7 * Swing(step, 1), 2 * MathF.Max(0, Swing(step, 1, 0.25f)))
-            .Shift(BackLeg, 2 - 7 * Swing(step, 1), 2 * MathF.Max(0, -Swing(step, 1, 0.25f))).Bend(Skirt, -7 + 5 * Swing(step, 1))
-            .Rotate(Arm, -7 * Swing(step, 1)).Rotate(BackArm, 4 * Swing(step, 1));
+        var strides = time * 1.6f;
+        stance.Shift(Root, 0, 1.2f * MathF.Abs(Swing(strides, 1, 0.25f))).Rotate(Trunk, -4)
+            .Shift(Leg, 7 * Swing(strides, 1), 2 * MathF.Max(0, Swing(strides, 1, 0.25f)))
+            .Shift(BackLeg, 2 - 7 * Swing(strides, 1), 2 * MathF.Max(0, -Swing(strides, 1, 0.25f))).Bend(Skirt, -7 + 5 * Swing(strides, 1))
+            .Rotate(Arm, -7 * Swing(strides, 1)).Rotate(BackArm, 4 * Swing(strides, 1));
         SwayLooseParts(stance, time, -16);
     }
 
@@ -57,16 +57,16 @@ static class Walker
             .Bend(Cape, 14 * strength).Bend(Skirt, 8 * strength);
 
     /// <summary>Staggers, sinks to the knees and falls over backwards.</summary>
-    public static void Fall(Stance stance, float time)
+    public static void Fall(Stance stance, float phase)
     {
-        stance.Rotate(Root, At(time, (0, 0), (0.5f, 10), (1, 34), (1.35f, 86), (1.5f, 82), (1.6f, 86)))
-            .Shift(Root, At(time, (0, 0), (0.5f, -7), (1.35f, 8)), At(time, (0.9f, 0), (1.35f, 9)))
-            .Rotate(Head, At(time, (0, 0), (0.4f, 22), (1.3f, -14))).Rotate(Arm, At(time, (0, 0), (0.5f, 55), (1.35f, 70)))
-                .Rotate(BackArm, At(time, (0, 0), (0.5f, 70), (1.35f, -46)))
-            .Rotate(Leg, At(time, (0, 0), (0.8f, 26), (1.35f, 12))).Rotate(Foot, At(time, (0, 0), (0.9f, -48), (1.4f, -16)))
-            .Rotate(BackLeg, At(time, (0, 0), (0.8f, 8), (1.35f, -4))).Rotate(BackFoot, At(time, (0, 0), (0.9f, -52), (1.4f, -10)))
-            .Bend(Cape, At(time, (0, 0), (0.6f, -40), (1.4f, -16))).Bend(Skirt, At(time, (0, 0), (0.7f, -22), (1.4f, 8)))
-                .Bend(Tail, At(time, (0, 0), (0.7f, -30), (1.4f, 10)));
+        stance.Rotate(Root, At(phase, (0, 0), (0.5f, 10), (1, 34), (1.35f, 86), (1.5f, 82), (1.6f, 86)))
+            .Shift(Root, At(phase, (0, 0), (0.5f, -7), (1.35f, 8)), At(phase, (0.9f, 0), (1.35f, 9)))
+            .Rotate(Head, At(phase, (0, 0), (0.4f, 22), (1.3f, -14))).Rotate(Arm, At(phase, (0, 0), (0.5f, 55), (1.35f, 70)))
+                .Rotate(BackArm, At(phase, (0, 0), (0.5f, 70), (1.35f, -46)))
+            .Rotate(Leg, At(phase, (0, 0), (0.8f, 26), (1.35f, 12))).Rotate(Foot, At(phase, (0, 0), (0.9f, -48), (1.4f, -16)))
+            .Rotate(BackLeg, At(phase, (0, 0), (0.8f, 8), (1.35f, -4))).Rotate(BackFoot, At(phase, (0, 0), (0.9f, -52), (1.4f, -10)))
+            .Bend(Cape, At(phase, (0, 0), (0.6f, -40), (1.4f, -16))).Bend(Skirt, At(phase, (0, 0), (0.7f, -22), (1.4f, 8)))
+                .Bend(Tail, At(phase, (0, 0), (0.7f, -30), (1.4f, 10)));
     }
 
     /// <summary>Moves hair, cape and other loose parts with the air.</summary>

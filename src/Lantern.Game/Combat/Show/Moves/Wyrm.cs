@@ -19,25 +19,25 @@ static class Wyrm
     }
 
     /// <summary>Strikes down with the head.</summary>
-    public static void Bite(Stance stance, float time) => stance.Shift(Root, Blow(time, -8, 13), Blow(time, 4, -5)).Rotate(Neck, Blow(time, 24, -26))
-        .Bend(Neck, Blow(time, 18, -22)).Rotate(Head, Blow(time, -8, 14)).Rotate(Jaw, Blow(time, -40, 5)).Rotate(Arm, Blow(time, -16, 44))
-        .Rotate(BackArm, Blow(time, -10, 50)).Bend(Tail, Blow(time, 18, -26)).Bend(Hair, Blow(time, 16, -26)).Rotate(Wing, Blow(time, 24, -24))
-        .Rotate(BackWing, Blow(time, 24, -24));
+    public static void Bite(Stance stance, float phase) => stance.Shift(Root, Blow(phase, -8, 13), Blow(phase, 4, -5)).Rotate(Neck, Blow(phase, 24, -26))
+        .Bend(Neck, Blow(phase, 18, -22)).Rotate(Head, Blow(phase, -8, 14)).Rotate(Jaw, Blow(phase, -40, 5)).Rotate(Arm, Blow(phase, -16, 44))
+        .Rotate(BackArm, Blow(phase, -10, 50)).Bend(Tail, Blow(phase, 18, -26)).Bend(Hair, Blow(phase, 16, -26)).Rotate(Wing, Blow(phase, 24, -24))
+        .Rotate(BackWing, Blow(phase, 24, -24));
 
     /// <summary>Attacks with the breath: breathes in, then out at the opponent.</summary>
-    public static void Breathe(Stance stance, float time) => stance.Rotate(Neck, Hold(time, 16)).Rotate(Head, Blow(time, 20, -16))
-        .Rotate(Jaw, At(time, (0, 0), (0.7f, -8), (0.95f, -44), (1.6f, -40), (2, 0))).Stretch(Trunk, 1 + Hold(time, 0.05f), 1 + Hold(time, 0.08f))
-        .Rotate(Arm, Hold(time, 26)).Rotate(BackArm, Hold(time, 30)).Bend(Hair, Hold(time, 22) + 8 * Swing(time, 3)).Rotate(Wing, Hold(time, 26))
-        .Rotate(BackWing, Hold(time, 26)).Shift(Root, Blow(time, -5, 4), Hold(time, 5));
+    public static void BreathAttack(Stance stance, float phase) => stance.Rotate(Neck, Hold(phase, 16)).Rotate(Head, Blow(phase, 20, -16))
+        .Rotate(Jaw, At(phase, (0, 0), (0.7f, -8), (0.95f, -44), (1.6f, -40), (2, 0))).Stretch(Trunk, 1 + Hold(phase, 0.05f), 1 + Hold(phase, 0.08f))
+        .Rotate(Arm, Hold(phase, 26)).Rotate(BackArm, Hold(phase, 30)).Bend(Hair, Hold(phase, 22) + 8 * Swing(phase, 3)).Rotate(Wing, Hold(phase, 26))
+        .Rotate(BackWing, Hold(phase, 26)).Shift(Root, Blow(phase, -5, 4), Hold(phase, 5));
 
     public static void Flinch(Stance stance, float strength) => stance.Shift(Root, -4 * strength, 3 * strength).Rotate(Neck, 14 * strength)
         .Rotate(Head, 8 * strength).Rotate(Jaw, -22 * strength).Bend(Tail, 16 * strength);
 
     /// <summary>Falls out of the air, head first.</summary>
-    public static void Fall(Stance stance, float time)
+    public static void Fall(Stance stance, float phase)
     {
-        var down = At(time, (0, 0), (0.3f, -0.1f), (1.15f, 1));
-        stance.Rotate(Root, -8 * down).Shift(Root, 0, At(time, (0, 7), (0.3f, 14), (1.15f, -8))).Rotate(Neck, -42 * down)
+        var down = At(phase, (0, 0), (0.3f, -0.1f), (1.15f, 1));
+        stance.Rotate(Root, -8 * down).Shift(Root, 0, At(phase, (0, 7), (0.3f, 14), (1.15f, -8))).Rotate(Neck, -42 * down)
             .Bend(Neck, -24 * down).Rotate(Head, -10 * down).Rotate(Jaw, -26 * down).Stretch(Root, 1 + 0.08f * down, 1 - 0.42f * down).Rotate(Arm, -40 * down)
             .Rotate(Leg, -46 * down).Bend(Tail, 34 * down).Rotate(Wing, -30 * down).Rotate(BackWing, -40 * down);
     }

@@ -5,21 +5,21 @@ using Lantern.Game.Foundation.Aliases;
 
 namespace Lantern.Tests.Foundation;
 
-public class ClosedViewTests
+public class DestroyedViewTests
 {
     /// <summary>The view uses pooled rows, timers, routines and tweens, and its text field has the focus. None of them may keep a reference to it.</summary>
     [Fact]
     public void Destroyed_view_can_be_garbage_collected()
     {
         using var game = new HeadlessApp();
-        var view = OpenAndClose(game, game.Scene.Add<Canvas>());
+        var view = CreateAndDestroy(game, game.Scene.Add<Canvas>());
         game.Run(1.1);
         GC.Collect();
         Assert.False(view.IsAlive);
     }
 
     [MethodImpl(MethodImplOptions.NoInlining)]
-    static WeakReference OpenAndClose(HeadlessApp game, Node canvas)
+    static WeakReference CreateAndDestroy(HeadlessApp game, Node canvas)
     {
         var view = canvas.Add<View>();
         game.Run(0.1);
