@@ -1,8 +1,8 @@
 namespace Lantern.Engine;
 
 /// <summary>
-/// Notify calls listeners in the order in which they were added. Listeners can add and remove listeners. If one throws, the exception is reported and
-/// the remaining ones still run.
+/// Notify calls listeners in the order in which they were added. Listeners can add and remove listeners, which takes effect at the next call. If one
+/// throws, the exception is reported and the remaining ones still run.
 /// </summary>
 public sealed partial class App
 {

@@ -73,7 +73,10 @@ public sealed partial class App : IDisposable
     /// <summary>Returns a reference to the object stored under a slot number; null until one is stored.</summary>
     public ref object? Slot(int slot) => ref slots[slot];
 
-    /// <summary>Runs one frame: posted work, pointer input, the fixed steps that are due, routines and frame steps, layout, then drawing.</summary>
+    /// <summary>
+    /// Runs one frame: posted work, pointer input, the fixed steps that are due, routines and frame steps, layout, drawing, then routines that wait
+    /// for the end of the frame.
+    /// </summary>
     public void Frame()
     {
         Clock.BeginFrame();

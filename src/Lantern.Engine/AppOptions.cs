@@ -3,7 +3,7 @@ using Lantern.Engine.Sound;
 
 namespace Lantern.Engine;
 
-/// <summary>The settings and services that a program is created with. By default, it has no sound and stores no preferences.</summary>
+/// <summary>The settings and services that a program is created with. By default, a program has no sound and stores no preferences.</summary>
 public sealed class AppOptions
 {
     /// <summary>The time source for frames, waits and the date.</summary>

@@ -26,7 +26,7 @@ public sealed class ClipPlayer : Component, IFrameStep
         Show(next);
     }
 
-    /// <summary>Advances the clip. Each callback runs once and in order, even if one frame passes several of them.</summary>
+    /// <summary>Advances the clip. Callbacks whose time has come run in order, until one of them stops the clip or starts another.</summary>
     public void FrameStep()
     {
         if (clip is not { } current)

@@ -51,7 +51,8 @@ public sealed partial class Atlas
     {
         // Regions can only be copied to the new page once they are painted.
         Paint();
-        // Only the first page opened for a picture starts a generation here. Otherwise a picture that needs several pages would be copied to each of them.
+        // A new generation makes all regions in use move to the new page. Only the first page opened for a picture starts one here, because a
+        // picture that needs several pages would otherwise be copied to each of them.
         if (pages.Count > 0 && !hasOpenedPageForPicture)
             Generation++;
         hasOpenedPageForPicture = true;

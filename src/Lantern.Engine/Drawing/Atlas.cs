@@ -5,7 +5,7 @@ using SkiaSharp;
 namespace Lantern.Engine.Drawing;
 
 /// <summary>
-/// Holds all sprites and glyphs on as few pages as possible, because graphics that share a page are drawn in one call. Regions are painted after
+/// Holds all sprites and glyphs on as few pages as possible, because graphics that share a page can be drawn in one call. Regions are painted after
 /// their first request, many in parallel.
 /// </summary>
 public sealed partial class Atlas(int pageSize = 2048, int maxPages = 8)

@@ -29,7 +29,9 @@ public sealed class Camera : Component
     /// <summary>Share of the screen's width that the camera fills, from the left.</summary>
     public float WidthShare { get; set; } = 1;
 
-    /// <summary>Number of the <see cref="WorldLayer"/> that the camera shows; 0 is the world outside these layers. Each has one camera at most.</summary>
+    /// <summary>
+    /// Number of the <see cref="WorldLayer"/> that the camera shows; 0 is the world outside these layers. Two cameras can't show the same layer.
+    /// </summary>
     public int Layer { get; set; }
 
     /// <summary>Screen pixels per unit of the world.</summary>

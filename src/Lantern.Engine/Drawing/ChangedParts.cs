@@ -26,7 +26,7 @@ public sealed class ChangedParts
     int tileWidth;
     bool isAllChanged;
 
-    /// <summary>Starts again with a picture of this size in pixels.</summary>
+    /// <summary>Removes all changes, and sets the size of the picture in pixels.</summary>
     public void Clear(int width, int height)
     {
         picture = new PixelRect(0, 0, width, height);

@@ -40,7 +40,7 @@ public sealed partial class DrawList(Atlas atlas)
         atlas.BeginPicture();
         var generation = atlas.Generation;
         RefreshMeshes(app);
-        // The atlas has moved its regions in the meantime. Meshes that were filled earlier still refer to the old places, so fill them again.
+        // The atlas has moved its regions in the meantime. Meshes that were filled earlier still refer to the old positions, so fill them again.
         if (atlas.Generation != generation)
             RefreshMeshes(app);
         foreach (var fault in atlas.EndPicture())
@@ -135,7 +135,7 @@ public sealed partial class DrawList(Atlas atlas)
         return item.Area.Space.PixelsPerUnit * RoundedScale(scale);
     }
 
-    /// <summary>Rounds the scale to steps, so that the mesh of a graphic that grows or shrinks isn't filled again in every frame.</summary>
+    /// <summary>Rounds the scale to a few values, so that the mesh of a graphic that grows or shrinks isn't filled again in every frame.</summary>
     static float RoundedScale(float scale) => scale switch
     {
         < 0.25f => 0.25f,

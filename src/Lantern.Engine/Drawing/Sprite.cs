@@ -7,7 +7,7 @@ namespace Lantern.Engine.Drawing;
 /// An image that is painted for the atlas in each size in which it is shown. Silhouettes are painted white and get the colour of the graphic
 /// that shows them.
 /// </summary>
-/// <param name="width">Width of the image in pixels. In the user interface, this is also its preferred width in units.</param>
+/// <param name="width">Width of the image in pixels. In the user interface, this is also its preferred width in canvas units.</param>
 public sealed class Sprite(string name, int width, int height, Action<SKCanvas> paint)
 {
     public string Name { get; } = name;

@@ -5,7 +5,6 @@ public class SpriteView : Graphic
 {
     Sprite? sprite;
 
-    /// <summary>The sprite to show; null shows nothing.</summary>
     public Sprite? Sprite
     {
         get => sprite;

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Lantern.Engine.Layout;
 
-/// <summary>Arranges children line by line in cells of one size, with a fixed number of columns. A cell width of 0 divides the width evenly.</summary>
+/// <summary>Arranges children row by row in cells of one size, with a fixed number of columns. A cell width of 0 divides the width evenly.</summary>
 public sealed class GridLayout : LayoutGroup
 {
     Vector2 cellSize = new(0, 100);

@@ -4,8 +4,8 @@ namespace Lantern.Engine.Layout;
 
 /// <summary>
 /// Arranges children in a row or a column, normally each in its preferred length. Children with a <see cref="Rect.Grow"/> weight instead divide the
-/// length that the others leave, in proportion to their weights. If one of them would then get less than it prefers, each of them gets its preferred
-/// length, plus or minus its share of what is left over or missing. In the other direction, children are stretched or aligned.
+/// remaining length in proportion to their weights. If that would make one of these growing children shorter than it prefers, each of them gets its
+/// preferred length, plus or minus its share of what is left over or missing. In the other direction, children are stretched or aligned.
 /// </summary>
 public sealed class StackLayout : LayoutGroup
 {

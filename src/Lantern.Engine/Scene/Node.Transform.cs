@@ -14,8 +14,8 @@ public sealed partial class Node
     bool hasMoved = true;
 
     /// <summary>
-    /// Increases when the object or one of its parents moves, so that callers can cache values calculated from its position. Further moves only
-    /// count after <see cref="World"/> has been read again.
+    /// Increases when the object or one of its parents moves, so that callers can cache values calculated from its position. Further moves only count
+    /// after <see cref="Position"/> or <see cref="World"/> has been read again.
     /// </summary>
     public int MoveCount { get; private set; }
 

@@ -2,7 +2,7 @@ using Lantern.Engine.Scene;
 
 namespace Lantern.Engine.Sound;
 
-/// <summary>Plays clips once, and one clip in a loop. The loop stops when the source is disabled or hidden, and starts again when the source is back.</summary>
+/// <summary>Plays clips once, and one clip in a loop. The loop stops while the source is disabled or hidden, then starts again from the beginning.</summary>
 public sealed class AudioSource : Component
 {
     IAudioLoop? loop;

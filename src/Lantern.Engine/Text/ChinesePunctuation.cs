@@ -6,7 +6,7 @@ namespace Lantern.Engine.Text;
 /// </summary>
 static class ChinesePunctuation
 {
-    /// <summary>Height of the ellipsis above the baseline, for a font size of 1. A Western ellipsis is lowered by this.</summary>
+    /// <summary>Height of the Chinese ellipsis above the baseline, for a font size of 1. A Western ellipsis is lowered by this.</summary>
     public const float EllipsisHeight = 0.31f;
 
     /// <summary>Maximum number of characters searched on each side, so that a long row of dots isn't searched to its end for every dot.</summary>

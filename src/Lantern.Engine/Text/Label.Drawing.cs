@@ -167,8 +167,8 @@ public sealed partial class Label
         }
 
         /// <summary>
-        /// Returns the whole pixel at which a glyph is drawn, and the fraction by which it is painted further right. Large glyphs and Chinese
-        /// ones, which are all equally wide, are evenly spaced without a fraction.
+        /// Returns the whole pixel at which a glyph is drawn, and the fraction of a pixel by which it is painted further right. Large glyphs look
+        /// evenly spaced without a fraction, and so do Chinese ones, because they are all equally wide.
         /// </summary>
         static (float X, float Shift) Split(float x, float size, int rune)
         {

@@ -138,7 +138,7 @@ static class RightToLeft
 
     /// <summary>
     /// Returns the direction of punctuation and spaces between two characters: that of both if it is the same, otherwise that of the whole text.
-    /// A single separator inside a number belongs to the number.
+    /// Numbers after right-to-left letters count as right to left here, but a single separator inside a number belongs to the number.
     /// </summary>
     static Direction Between(Direction before, Direction after, int character, int count, Direction overall)
     {

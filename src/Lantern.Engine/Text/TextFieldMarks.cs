@@ -15,7 +15,7 @@ sealed class TextFieldMarks : Graphic
 
     public TextField Field { get; set; } = null!;
 
-    /// <summary>Restarts the blinking with a visible caret. Called after every move.</summary>
+    /// <summary>Makes the caret visible and restarts its blinking.</summary>
     public void ShowCaret()
     {
         blinkStart = App.Clock.RealSeconds;

@@ -45,7 +45,10 @@ sealed partial class TextLayout
         return start;
     }
 
-    /// <summary>Adds a line and returns the start of the next. It ends at the last possible break, or inside a word that is longer than a line.</summary>
+    /// <summary>
+    /// Adds a line and returns the start of the next. A text that is too long is broken at the last possible point, or inside a word if there is
+    /// none.
+    /// </summary>
     int AddLine(int start, float maxWidth, bool breaksAtPhrases)
     {
         var all = CollectionsMarshal.AsSpan(elements);

@@ -5,7 +5,7 @@ namespace Lantern.Engine.Widgets;
 
 /// <summary>
 /// Base class of components that the player uses with the pointer. A press in a control's rectangle or on its children reaches this control,
-/// unless it hits another control inside. All points are on the canvas.
+/// unless it is on another control inside. All points are on the canvas.
 /// </summary>
 public abstract class Control : Component, IPointerSurface
 {
@@ -70,7 +70,9 @@ public abstract class Control : Component, IPointerSurface
 
     protected internal virtual void OnPointerDown(Vector2 point) { }
 
-    /// <summary>Called when a press on the control is released, even if the pointer has left the control.</summary>
+    /// <summary>
+    /// Called when a press on the control is released, even outside the control. Not called if another control has taken over the press as a drag.
+    /// </summary>
     protected internal virtual void OnPointerUp(Vector2 point) { }
 
     protected internal virtual void OnPointerEnter() { }

@@ -1,6 +1,6 @@
 namespace Lantern.Engine.Widgets;
 
-/// <summary>The look of a <see cref="Panel"/>, from the outside in: shadow or glow, border, background. All lengths are in units.</summary>
+/// <summary>The look of a <see cref="Panel"/>, from the outside in: shadow or glow, border, background. All lengths are in canvas units.</summary>
 public sealed record PanelStyle
 {
     /// <summary>Colour of the background, or of its upper edge if <see cref="FillBottom"/> is set.</summary>

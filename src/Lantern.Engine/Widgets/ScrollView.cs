@@ -4,7 +4,9 @@ using Lantern.Engine.Timing;
 
 namespace Lantern.Engine.Widgets;
 
-/// <summary>Shows part of a content that may be taller than the view. It follows a drag, scrolls on after a flick and springs back at its ends.</summary>
+/// <summary>
+/// Shows part of a content that may be taller than the view. The content follows a drag, scrolls on after a flick and springs back at its ends.
+/// </summary>
 public sealed class ScrollView : Control, IFrameStep, IMeasured
 {
     /// <summary>Distance in units by which one notch of the wheel scrolls.</summary>
@@ -70,7 +72,7 @@ public sealed class ScrollView : Control, IFrameStep, IMeasured
     /// <summary>Largest offset: the height of the content minus that of the view. Less than 1 unit is a rounding error and counts as 0.</summary>
     public float Range => content is not null && Node.Rect is { } view && content.Size.Y - view.Size.Y is >= 1 and var range ? range : 0;
 
-    /// <summary>Adds a listener that gets the vertical position whenever it or the height of the content changes.</summary>
+    /// <summary>Adds a listener that gets the vertical position whenever the content moves or <see cref="Range"/> changes.</summary>
     public void AddListener(Action<float> listener) => changed += listener;
 
     public void RemoveListener(Action<float> listener) => changed -= listener;

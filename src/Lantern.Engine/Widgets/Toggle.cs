@@ -1,6 +1,6 @@
 namespace Lantern.Engine.Widgets;
 
-/// <summary>A control that is on or off. Listeners are notified of both, but only if the value has changed.</summary>
+/// <summary>A control that is on or off. Listeners are only notified if the value has changed.</summary>
 public sealed class Toggle : Control
 {
     Action<bool>? changed;
@@ -16,7 +16,6 @@ public sealed class Toggle : Control
         set => Set(value, notifies: true);
     }
 
-    /// <summary>The group of the toggle, in which at most one is on.</summary>
     public ToggleGroup? Group
     {
         get => group;

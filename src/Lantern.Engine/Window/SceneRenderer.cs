@@ -83,7 +83,6 @@ sealed class SceneRenderer : IRenderer
         return true;
     }
 
-    /// <summary>Fills the window with the background colour.</summary>
     public void DrawBackground()
     {
         device.Clear(Background);

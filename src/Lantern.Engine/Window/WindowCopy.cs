@@ -69,7 +69,7 @@ sealed class WindowCopy
         picture.Copy(missingParts.Join());
     }
 
-    /// <summary>Copies the picture, but gives the last pixel a colour that identifies the frame. The difference is too small to see.</summary>
+    /// <summary>Copies the picture, but gives the lower right pixel a colour that identifies the frame. The difference is too small to see.</summary>
     void CopyMarked(PictureTarget picture, int number)
     {
         var all = picture.Bounds;
