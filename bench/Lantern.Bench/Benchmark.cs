@@ -10,7 +10,6 @@ abstract class Benchmark
     /// <summary>Describes the value in the output.</summary>
     public abstract string Meaning { get; }
 
-    /// <summary>The highest acceptable value.</summary>
     public abstract double Limit { get; }
 
     /// <summary>Returns the value. Many values are ratios of two times measured side by side, so that they are comparable between machines.</summary>
@@ -28,7 +27,7 @@ abstract class Benchmark
     }
 
     /// <summary>
-    /// Returns the CPU time of all threads of this process, in milliseconds, converted to the machine on which the limits were set. Other
+    /// Returns the CPU time that this process uses for the work, in milliseconds, converted to the machine on which the limits were set. Other
     /// processes hardly affect it.
     /// </summary>
     public static double Time(Action work)

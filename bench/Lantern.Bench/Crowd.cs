@@ -75,7 +75,7 @@ sealed class Crowd : IDisposable
 
     public void Dispose() => app.Dispose();
 
-    /// <summary>Creates an area that stays for the whole fight and hits opponents inside it.</summary>
+    /// <summary>Creates an area that stays for the whole fight and damages up to three opponents inside it every half second.</summary>
     void AddArea(CombatMod creator, int number)
     {
         var spark = new SkillTemplate { index = 900_000 + number, name = "火花" };

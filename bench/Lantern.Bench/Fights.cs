@@ -1,6 +1,6 @@
 namespace Lantern.Bench;
 
-/// <summary>Time of a fixed step. Most of a frame must remain for drawing.</summary>
+/// <summary>Time of a fixed step. It has to be short, so that most of each frame is left for drawing.</summary>
 sealed class FightStep : Benchmark
 {
     public override string Meaning => "percent of its 20 ms that a fixed step of 200 fighters takes, with skills, buffs, pets and 100 areas";

@@ -36,7 +36,7 @@ sealed class Lobbies : Benchmark
 
     public override double Measure() => groups.Max(static group => group.Lobbies.Max(MeasureOpening) - MeasureOpening(group.Before));
 
-    /// <summary>Opens the scene in a new game each time. The first time is skipped, because it includes JIT compilation.</summary>
+    /// <summary>Returns the median time to open the scene, each time in a new game. The first time is skipped, because it includes JIT compilation.</summary>
     static double MeasureOpening(GalleryScene scene) => Median(Enumerable.Range(0, Rounds + 1).Select(_ =>
     {
         using var app = new App(new AppOptions { Time = new StepTime() }) { Renderer = new UnseenRenderer() };

@@ -15,7 +15,7 @@ static class Effects
             .Add(Percussion.Woodblock(640), 0, 0.7).Add(Percussion.Gong(587.33, 0.09), 0, 0.7))),
         new("miss", () => Make(0.26, -24, (mix, random) => mix.Add(Percussion.Air(0.22, 900, 350, random, 0.2, 0.4)))),
 
-        // The stage and its windows
+        // The curtain, views and buttons
         new("curtain", () => Make(0.74, -17, (mix, random) => mix
             .Add(Percussion.Gong(116, 0.42), 0, 0.6).Add(Percussion.Drum(72, 0.14), 0, 0.6).Add(Percussion.Air(0.6, 350, 1100, random, 0.5, 0.6), 0.02, 0.5))),
         new("open", () => Make(0.42, -21, (mix, random) => mix
@@ -26,7 +26,7 @@ static class Effects
         new("tap", () => Make(0.1, -26, (mix, _) => mix.Add(Percussion.Woodblock(440)))),
         new("refuse", () => Make(0.28, -21, (mix, _) => mix.Add(Percussion.Woodblock(300)).Add(Percussion.Woodblock(250), 0.11, 0.9))),
 
-        // Things gained
+        // Things used and gained
         new("use", () => Make(0.5, -20, (mix, random) => mix
             .Add(Percussion.Woodblock(480), 0, 0.5).Add(Pluck(440, 0.4, random), 0.03, 0.7).Add(Pluck(587.33, 0.4, random), 0.09, 0.7)
             .Add(Percussion.Bell(880, 0.16), 0.15, 0.3))),

@@ -8,8 +8,8 @@ static partial class Music
         "6. 1'_ 2' 1'_ 6_ | 5-- 3_ 5_ | 6_ 5_ 3 2. 3_ | 5--- | 3'. 2'_ 1' 6_ 1'_ | 2'-- 1'_ 6_ | 5_ 6_ 1'_ 6_ 5_ 3_ 2 | 1-- 0";
 
     /// <summary>
-    /// Second track of "wander": the zither plays a melody and the flute answers, the lute plays a second melody, and after a calm section zither and
-    /// flute repeat the first one.
+    /// Second track of "wander": zither and flute play a melody in turn, the lute plays a second one, and after a calm section zither and flute
+    /// repeat the first.
     /// </summary>
     static Mix Company() => new Track(tonic: 195.77, tempo: 72, bars: 80, seed: 34)
         .Play(Voices.Zheng, 0, "5,_ 6,_ 1_ 2_ 5- | 0- 3_ 5_ 6 | 1'--- | 0 6_ 1'_ 6_ 5_ 3", 0.75, -0.15, octave: 1)

@@ -1,6 +1,6 @@
 namespace Lantern.Sounds;
 
-/// <summary>The reverberation of a small room: eight echoes that get duller, blurred by four short ones.</summary>
+/// <summary>The reverberation of a room: eight echoes that get duller, blurred by four short ones.</summary>
 static class Reverb
 {
     /// <summary>Lengths of the echoes in samples.</summary>
