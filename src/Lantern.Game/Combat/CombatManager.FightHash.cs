@@ -15,8 +15,7 @@ public sealed partial class CombatManager
     /// <summary>Running hash of the events and positions of this fight. It shows whether two fights are the same.</summary>
     public ulong FightHash { get; private set; }
 
-    /// <summary>Adds an event to the hash.</summary>
-    /// <param name="number">Index of the skill or buff, or number of the side; 0 for a death.</param>
+    /// <param name="number">Index of the skill or buff; the tag for a spawn; 0 for a death.</param>
     /// <param name="amount">Damage, healing or stacks.</param>
     public void AddToHash(CombatEvent combatEvent, CombatMod combat, int number = 0, int amount = 0)
     {

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Lantern.Game.Combat;
 
-/// <summary>Choice of targets. All ranges are squared. Of several equally suitable fighters of a side, the one that joined the fight first is chosen.</summary>
+/// <summary>Choice of targets. All ranges are squared. Of several equally suitable fighters with the same tag, the one that joined first is chosen.</summary>
 public sealed partial class CombatManager
 {
     readonly FighterPositions positions = new();
@@ -72,7 +72,7 @@ public sealed partial class CombatManager
         return positions;
     }
 
-    /// <summary>Returns the fighter with the highest threat, never <paramref name="ownCombat"/> itself. At equal threat the nearer one wins.</summary>
+    /// <summary>Returns the fighter with the highest threat in range, never <paramref name="ownCombat"/> itself. At equal threat the nearer one wins.</summary>
     CombatMod? FindMostThreatening(CombatMod ownCombat, CombatTag[] combatTags, float rangeSq)
     {
         var all = GetPositions();
@@ -97,7 +97,7 @@ public sealed partial class CombatManager
     }
 
     /// <summary>
-    /// Returns a random fighter in range, even a hidden one. Of several sides with fighters in range, the last in <paramref name="combatTags"/> counts.
+    /// Returns a random fighter in range, even a hidden one. Of several tags with fighters in range, the last in <paramref name="combatTags"/> counts.
     /// </summary>
     CombatMod? FindRandom(Vector2 position, CombatTag[] combatTags, float rangeSq)
     {
@@ -116,7 +116,7 @@ public sealed partial class CombatManager
     }
 
     /// <summary>
-    /// Returns the closest fighter in range, even a hidden one. Of several sides with fighters in range, the last in <paramref name="combatTags"/> counts.
+    /// Returns the closest fighter in range, even a hidden one. Of several tags with fighters in range, the last in <paramref name="combatTags"/> counts.
     /// </summary>
     CombatMod? FindClosest(Vector2 position, CombatTag[] combatTags, float rangeSq)
     {

@@ -64,7 +64,7 @@ public sealed partial class CombatManager : Singleton<CombatManager>
                 other.GetCombatModule().OnTargetLost();
     }
 
-    /// <summary>Removes all fighters of a side.</summary>
+    /// <summary>Removes all fighters with this tag. Battle pets have another tag than their heroes.</summary>
     public void ClearCombat(CombatTag combatTag)
     {
         foreach (var combat in sides[(int)combatTag].ToArray())
@@ -78,7 +78,7 @@ public sealed partial class CombatManager : Singleton<CombatManager>
         RemoveCombat(combat);
     }
 
-    /// <summary>Returns the number of fighters on these sides.</summary>
+    /// <summary>Returns the number of fighters with these tags.</summary>
     public int GetCombatCount(CombatTag[] combatTags)
     {
         var count = 0;
@@ -87,7 +87,7 @@ public sealed partial class CombatManager : Singleton<CombatManager>
         return count;
     }
 
-    /// <summary>Returns the fighters of a side in the order of joining. Copy the list if fighters may die while you iterate.</summary>
+    /// <summary>Returns the fighters with this tag in the order of joining. Copy the list if fighters may die while you iterate.</summary>
     public ReadOnlyList<CombatMod> GetCombatMods(CombatTag combatTag) => new(sides[(int)combatTag]);
 
     protected override void Init() => GameManager.GetInstance().AddFixedStepEvent(FixedStep);

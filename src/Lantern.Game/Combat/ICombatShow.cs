@@ -34,7 +34,9 @@ public interface ICombatShow
     /// </summary>
     void CreateWarning(AoeEffect area, Vector2 position, float size, float seconds);
 
-    /// <summary>Shows a number that rises from a fighter; 0 = a miss. If the fighter is gone, the number rises from the position.</summary>
+    /// <summary>
+    /// Shows a number that rises from a fighter, or from the position if the fighter is gone. Damage of 0 is a miss, a heal of 0 isn't shown.
+    /// </summary>
     void CreateNumber(CombatMod target, DamageNumberColor color, int damage, Vector2 position);
 
     /// <summary>Plays a sound by its index in <c>SoundLibrary.Effects</c>.</summary>

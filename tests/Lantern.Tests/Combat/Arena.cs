@@ -10,7 +10,7 @@ public class Arena : HeadlessApp
 {
     public static CombatManager Fight => CombatManager.GetInstance();
 
-    /// <summary>Adds a fighter with 1000 HP and the given stats. It neither walks nor attacks until the test starts its battle.</summary>
+    /// <summary>Adds a fighter with 1000 HP and the given stats. It neither walks nor attacks until the test calls <c>StartBattle</c> on its AI.</summary>
     public static CombatMod Add(CombatTag side, float x, float y, params (StateType Stat, int Value)[] stats)
     {
         var states = new Dictionary<StateType, IntValue> { [StateType.MaxHp] = 1000 };

@@ -57,6 +57,5 @@ public readonly record struct AnimationTimes(int Sound, int Hit, int End)
 
     AnimationTimes Delayed(int steps) => new(Sound + steps, Hit + steps, End + steps);
 
-    /// <summary>Returns the times multiplied by a factor. The hit never lands after the end.</summary>
     AnimationTimes Stretched(float factor) => new((int)(Sound * factor), Math.Max(1, (int)(Hit * factor)), Math.Max(2, (int)(End * factor)));
 }

@@ -4,7 +4,7 @@ namespace Lantern.Game.Combat;
 
 /// <summary>
 /// Something on the stage that can move. At the end of each step, <see cref="ColliderSystem"/> moves it towards <see cref="WantedPosition"/> and keeps it
-/// apart from others.
+/// apart from other bodies.
 /// </summary>
 public abstract class Body
 {

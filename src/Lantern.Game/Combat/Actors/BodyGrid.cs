@@ -8,7 +8,7 @@ sealed class BodyGrid
     /// <summary>Size of a cell in world units: the distance at which two bodies touch, which is shorter vertically.</summary>
     const float CellWidth = 0.6f, CellHeight = CellWidth * Field.Flatness;
 
-    /// <summary>Number of cells in a row and in a column, including an empty one at each end, so that every body has neighbouring cells on all sides.</summary>
+    /// <summary>Number of columns and rows, including empty ones at the edges, so that every body has neighbouring cells on all sides.</summary>
     const int Columns = 28, Rows = 23;
 
     /// <summary>Index in <see cref="bodiesByCell"/> of the first body of each cell. The cells of a row are next to each other.</summary>

@@ -86,7 +86,7 @@ public sealed class ColliderSystem : Singleton<ColliderSystem>
         return true;
     }
 
-    /// <summary>Returns the vector by which a body must be pushed to end an overlap; zero if there is none.</summary>
+    /// <summary>Returns the vector by which a body must be pushed to end an overlap; zero if the bodies don't overlap.</summary>
     /// <param name="offset">Vector from the other body to the one that is pushed.</param>
     /// <param name="minDistance">Distance at which the two bodies touch.</param>
     static Vector2 Separation(Vector2 offset, float minDistance)

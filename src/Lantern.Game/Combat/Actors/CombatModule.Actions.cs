@@ -10,8 +10,8 @@ public sealed partial class CombatModule
     CombatSkillData skill = null!;
 
     /// <summary>
-    /// Returns the fighter at which the current action is aimed: the target of the skill in use, or the current target for normal attacks and for
-    /// skills that the fighter uses on itself.
+    /// Returns the target of the skill in use. If there is none, if it is the fighter itself or if it has left the stage, returns the fighter's
+    /// current target instead.
     /// </summary>
     public CombatMod? GetActionTarget() =>
         combat.GetCombatActionState() == CombatActionState.UsingSkill && skillTarget != combat && skillTarget.GetCombatModule().Serves(skillTarget)

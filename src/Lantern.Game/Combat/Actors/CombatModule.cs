@@ -43,12 +43,12 @@ public sealed partial class CombatModule
     /// <summary>Index in the party, from 0 on; -1 outside the party.</summary>
     public int TeamIndex { get; set; } = -1;
 
-    /// <summary>What the fighter says, valid until the clock of the fight reaches <see cref="SpeaksUntil"/>, in milliseconds.</summary>
+    /// <summary>What the fighter says until <see cref="SpeaksUntil"/>, a time in milliseconds on the clock of the fight.</summary>
     public string Speech { get; private set; } = "";
 
     public long SpeaksUntil { get; private set; }
 
-    /// <summary>Raised when the action state changes. All listeners are removed when the fighter dies or is removed.</summary>
+    /// <summary>Raised when the action state is set, even if it stays the same. All listeners are removed when the fighter dies or is removed.</summary>
     public event Action<CombatModule, CombatActionState>? CombatActionStateChanged;
 
     public CombatMod GetCombat() => combat;
@@ -104,7 +104,7 @@ public sealed partial class CombatModule
 
     public void SetCombatTarget(CombatMod? target) => targetCombat = target;
 
-    /// <summary>Changes the action state and notifies the listeners, which <see cref="CombatMod.SetCombatActionState"/> alone doesn't do.</summary>
+    /// <summary>Sets the action state and notifies the listeners, which <see cref="CombatMod.SetCombatActionState"/> alone doesn't do.</summary>
     public void SetCombatActionState(CombatActionState combatActionState)
     {
         movementModule.MoveAble = combatActionState == CombatActionState.Idle;

@@ -55,7 +55,7 @@ public sealed class CombatSpawner : Singleton<CombatSpawner>
         CombatManager.GetInstance().Show?.Leave(actor);
     }
 
-    /// <summary>Removes the dead fighters that still lie on the stage.</summary>
+    /// <summary>Removes dead fighters at once, even if their fall isn't over.</summary>
     internal void ClearFallen()
     {
         for (var i = falling.Count - 1; i >= 0; i--)
@@ -115,7 +115,7 @@ public sealed class CombatSpawner : Singleton<CombatSpawner>
 
     static CombatModule PutOnStage(CombatModule actor, Vector2 position)
     {
-        // Init has filled the health already, but skills and equipment have changed the maximum since.
+        // Init has already filled the health, but skills and equipment have changed the maximum since.
         actor.GetCombat().Birth();
         actor.GetMovementModule().SetPosition(position);
         actor.GetAnimationModule().FlipX = position.X > 0;

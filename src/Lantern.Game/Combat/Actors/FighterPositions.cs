@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Lantern.Game.Combat;
 
-/// <summary>The positions of all fighters in plain arrays, for fast searches. They are sorted by side and then in the order of joining.</summary>
+/// <summary>The positions of all fighters in plain arrays, for fast searches, sorted by <see cref="CombatTag"/>, then in the order of joining.</summary>
 sealed class FighterPositions
 {
     readonly int[] starts = new int[(int)CombatTag.EnemyHeroBattlePet + 2];
@@ -15,13 +15,12 @@ sealed class FighterPositions
 
     public int Count { get; private set; }
 
-    /// <summary>Whether a fighter has joined, left or moved since the arrays were filled.</summary>
     public bool IsStale { get; set; } = true;
 
-    /// <summary>Returns the index of the first fighter of a side.</summary>
+    /// <summary>Returns the index of the first fighter with this tag.</summary>
     public int Start(CombatTag side) => starts[(int)side];
 
-    /// <summary>Returns the index after the last fighter of a side.</summary>
+    /// <summary>Returns the index after the last fighter with this tag.</summary>
     public int End(CombatTag side) => starts[(int)side + 1];
 
     public void Fill(List<CombatMod>[] sides)

@@ -1,11 +1,11 @@
 namespace Lantern.Game.Combat;
 
-/// <summary>An action that takes up the fighter's whole body.</summary>
+/// <summary>An action with its own animation. With None, the fighter stands or walks.</summary>
 public enum FigureAction
 {
     None,
 
-    /// <summary>The normal attack. Each kind of figure has its own movement for it.</summary>
+    /// <summary>The normal attack.</summary>
     Attack,
 
     /// <summary>A skill with a weapon in the hand.</summary>

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Lantern.Game.Combat;
 
 /// <summary>
-/// The positions of the heroes between two waves: those with a short attack distance in the front row, those with a long one in the back row, facing
-/// the side from which the next monsters come. This keeps all heroes visible, and healers out of the middle of the next wave.
+/// The positions of the heroes between two waves: those with a short attack distance in the front row, towards the next monsters, those with a long
+/// one in the back row. This keeps all heroes visible, and healers out of the middle of the next wave.
 /// </summary>
 public static class Formation
 {
@@ -18,8 +18,8 @@ public static class Formation
     const float Spacing = 2.1f, Stagger = 1.6f;
 
     /// <summary>
-    /// Maximum distance in world units that a hero walks between two waves, so that it doesn't miss the next one. Longer paths are walked over
-    /// several waves.
+    /// Maximum distance in world units that a hero walks between two waves, so that it doesn't arrive after the next wave. Longer paths are walked
+    /// in the pauses between several waves.
     /// </summary>
     const float MaxWalk = 2.2f;
 

@@ -19,13 +19,13 @@ public sealed class MovementModule(CombatModule actor) : Body
     Vector2 heldAt;
     long holdEnds;
 
-    /// <summary>Raised with the position that the fighter wants to reach.</summary>
+    /// <summary>Raised with the position to which the fighter moves, before collisions change it.</summary>
     public event Action<Vector2>? Moved;
 
     /// <summary>Whether the current action lets the fighter walk.</summary>
     public bool MoveAble { get; set; } = true;
 
-    /// <summary>Whether the fighter is alive. A dead one can't be sent anywhere.</summary>
+    /// <summary>False once the fighter has died or been removed. It can't be sent anywhere then.</summary>
     public bool IsActive { get; internal set; }
 
     internal override float BodyRadius => 0.3f;
@@ -57,7 +57,7 @@ public sealed class MovementModule(CombatModule actor) : Body
         App.Current.Notify(Moved, position);
     }
 
-    /// <summary>Holds the fighter where it stands; if it is being pushed, where the push ends.</summary>
+    /// <summary>Holds the fighter where it stands, or where its current push or pin ends.</summary>
     public void Hold(float seconds)
     {
         heldAt = Position;

@@ -7,10 +7,9 @@ public sealed class PetManager : Singleton<PetManager>
     readonly Dictionary<PetModuleTemplate, Stack<PetModule>> unusedPets = [];
     readonly List<PetModule> pets = [];
 
-    /// <summary>All pets on the stage.</summary>
     public ReadOnlyList<PetModule> Pets => new(pets);
 
-    /// <summary>Adds another pet of this hero to the stage. The caller sets its owner or its position.</summary>
+    /// <summary>Adds another pet of this hero to the stage. The caller sets the pet's owner or position.</summary>
     public PetModule GetRolePetModule(long roleId, PetModuleTemplate template)
     {
         if (!unusedPets.TryGetValue(template, out var unused))

@@ -46,7 +46,7 @@ public sealed class PetModule : Body
         OnPlayerMove(owner.GetMovementModule().GetPosition());
     }
 
-    /// <summary>Puts the pet at a position directly. Used for other players in a village, who aren't fighters.</summary>
+    /// <summary>Puts the pet at a position directly. Callers outside this class use it for pets of other players in a village, who aren't fighters.</summary>
     public void SetPosition(Vector2 position)
     {
         Position = WantedPosition = destination = position;

@@ -21,7 +21,7 @@ public sealed partial class AOEManager
     float secondsSinceCheck;
     int clearCount;
 
-    /// <summary>One hit of an area: its position, its target if it has a single one, and the time at which it lands, in milliseconds.</summary>
+    /// <summary>One hit of an area. Target: null if it reaches the fighters near its position. DueTime: in milliseconds, only set for announced hits.</summary>
     readonly record struct Hit(AoeEffect Area, Vector2 Position, CombatMod? Target, long DueTime = 0);
 
     /// <summary>Finds all hits first and applies them afterwards, because a hit can create new areas or end the fight.</summary>

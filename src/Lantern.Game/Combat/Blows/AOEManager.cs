@@ -15,7 +15,7 @@ public sealed partial class AOEManager : Singleton<AOEManager>
     /// <summary>All areas on the battlefield, the oldest first.</summary>
     public ReadOnlyList<AoeEffect> Areas => new(areas);
 
-    /// <summary>Creates an area. Only the direction of <paramref name="moveDirection"/> counts, not its length.</summary>
+    /// <summary>Creates an area, unless its creator has too many already. The length of <paramref name="moveDirection"/> doesn't matter.</summary>
     /// <param name="followCurrentTarget">Whether the area is homing. The follow distance and angular velocity only matter then.</param>
     /// <param name="followDistance">World units from the target at which the area stops, if its angular velocity is 0.</param>
     /// <param name="followAngularVelocity">Share of the angle to the target by which the area rotates per second; 0 = it faces the target at once.</param>

@@ -17,7 +17,7 @@ public sealed class AoeEffect
     internal int Level;
     internal SkillAdvancedDetail? AdvanceStep;
 
-    /// <summary>Grows with every use of the object, so that the display can distinguish two areas.</summary>
+    /// <summary>Grows with every use of the object, so that the display can distinguish areas that use it one after another.</summary>
     public int UseCount { get; internal set; }
 
     public Vector2 Position { get; internal set; }
@@ -31,7 +31,8 @@ public sealed class AoeEffect
     public float SecondsLeft { get; internal set; }
 
     /// <summary>
-    /// Radius with which a hit is shown, in the unit of <see cref="Radius"/>. The same number is the squared range in which the hit finds its targets.
+    /// Radius with which a hit is shown, in the unit of <see cref="Radius"/>. The same number is the squared range in which a hit without
+    /// a single target finds its targets.
     /// </summary>
     internal float HitSize;
 
@@ -55,7 +56,7 @@ public sealed class AoeEffect
     /// <summary>Whether the area has been removed. Announced hits can still land afterwards.</summary>
     internal bool IsOver;
 
-    /// <summary>Whether the area has made all its hits. With an <c>effectCount</c> of 0 their number isn't limited.</summary>
+    /// <summary>Whether the area has made all its hits. An <c>effectCount</c> of 0 sets no limit, and hits at random positions aren't counted.</summary>
     internal bool IsUsedUp => Detail.effectCount > 0 && HitCount >= Detail.effectCount;
 
     /// <summary>The creator, if the area doesn't affect it; otherwise null.</summary>

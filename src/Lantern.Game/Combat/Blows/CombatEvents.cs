@@ -15,7 +15,7 @@ public sealed class UiDamageDetail
     /// <summary>Damage before shields.</summary>
     public long damageValue;
 
-    /// <summary>1 for an attack or a skill, 0 for damage that doesn't count as a hit, such as thorns.</summary>
+    /// <summary>1 for a hit, 0 for damage that doesn't count as one, such as thorns.</summary>
     public int triggerTimes;
 }
 

@@ -22,7 +22,8 @@ public sealed partial class CombatLogic
         battles.Add(new(battleType, isRunning, weakHeals, withoutOuterBuffs));
 
     /// <summary>
-    /// Adds a source of buffs that a whole side has from outside the fight, such as those from the server. Their time doesn't run down in the fight.
+    /// Adds a source of buffs that all fighters with a tag have from outside the fight, such as those from the server. Their time doesn't run down in the
+    /// fight.
     /// </summary>
     public void AddOuterBuffs(CombatTag side, Func<List<CombatBuffData>> buffs) => buffSources.Add((side, buffs));
 
@@ -51,7 +52,7 @@ public sealed partial class CombatLogic
         return true;
     }
 
-    /// <summary>Returns the buffs from outside the fight that count for a side now. The list is valid until the next call.</summary>
+    /// <summary>Returns the buffs from outside the fight that count for a tag now. The list is valid until the next call.</summary>
     internal List<CombatBuffData> GetOuterBuffs(CombatTag side)
     {
         outerBuffs.Clear();

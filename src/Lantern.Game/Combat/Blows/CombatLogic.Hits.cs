@@ -7,7 +7,7 @@ public sealed partial class CombatLogic
     /// <summary>Skill index under which the damage of thorns is reported.</summary>
     const int ThornsSkill = 992;
 
-    /// <summary>Seconds for which a hit stops its target from moving, by <see cref="DamageType"/>. This never affects the player's heroes.</summary>
+    /// <summary>Seconds for which a hit stops its target from moving, by <see cref="DamageType"/>. This never affects heroes on the player's side.</summary>
     static readonly float[] holdSecondsByType = [0.1f, 0.2f, 0.05f, 0, 0.3f];
 
     /// <summary>Applies hits one after another, the first at once.</summary>
@@ -31,8 +31,8 @@ public sealed partial class CombatLogic
     }
 
     /// <summary>
-    /// Creates a hit with the colour of its number: red on the player's heroes; on other fighters white or yellow, or grey if the damage doesn't
-    /// count as a hit.
+    /// Creates a hit with the colour of its number: red on heroes of the player's side; on other fighters white or yellow, or grey if the damage
+    /// doesn't count as a hit.
     /// </summary>
     internal static HitEntry Hit(CombatMod target, int skillIndex, DamageType damageType, int damage, DamageTriggerType triggerType)
     {

@@ -35,7 +35,7 @@ public sealed partial class CombatLogic
             ShowHitEffect(healer, target, gfxDetail, heal.DamageType);
     }
 
-    /// <summary>Shows the hit effect of a skill and plays its sound, except for a miss.</summary>
+    /// <summary>Shows the hit effect of a skill and plays its sound. A block has only the effect, a miss neither.</summary>
     static void ShowHitEffect(CombatMod user, CombatMod target, GFXDetail gfxDetail, DamageType damageType)
     {
         if (user.Fight.Show is not { } show || damageType is DamageType.Miss or DamageType.deadly)

@@ -106,8 +106,8 @@ public sealed partial class SkillLogic
     }
 
     /// <summary>One use of a skill: the values that are the same for all its targets.</summary>
-    /// <param name="UsedSkill">The skill that was used.</param>
-    /// <param name="Skill">The skill that takes effect: the one that was used, or its replacement.</param>
+    /// <param name="UsedSkill">The skill before any replacement.</param>
+    /// <param name="Skill">The skill that takes effect: the used one, or its replacement. Buffs of a single target can replace it for that target.</param>
     readonly record struct SkillUse(
         CombatMod User, CombatMod MainTarget, Vector2 Position, SkillTemplate UsedSkill, SkillTemplate Skill, int Level, SkillAdvancedDetail? AdvanceStep,
         bool IsTrigger, int EffectStack);

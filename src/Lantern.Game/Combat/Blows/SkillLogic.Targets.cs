@@ -2,7 +2,7 @@ namespace Lantern.Game.Combat;
 
 public sealed partial class SkillLogic
 {
-    /// <summary>A skill with a short cooldown and several targets is only used if there are at least this many opponents.</summary>
+    /// <summary>A skill with a short cooldown that affects several opponents is only used if there are at least this many opponents.</summary>
     const int MinEnemies = 3;
     /// <summary>Seconds below which a cooldown counts as short.</summary>
     const float ShortCooldown = 2;

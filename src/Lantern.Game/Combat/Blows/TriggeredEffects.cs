@@ -1,6 +1,6 @@
 namespace Lantern.Game.Combat;
 
-/// <summary>Runs the effects that a charge or the stacks of a buff set off. Each effect has its own chance, which is drawn right before it runs.</summary>
+/// <summary>Runs the effects that a charge or the stacks of a buff set off. The chance of each effect or group is drawn right before it.</summary>
 readonly struct TriggeredEffects(TriggerTargets targets, SkillAdvancedDetail? advanceStep, int level, int effectStack)
 {
     readonly TriggerTargets targets = targets;

@@ -8,8 +8,8 @@ public enum ChargeOrigin
 }
 
 /// <summary>
-/// The charges that a fighter has from its skills, equipment or buffs. A charge is a counter: some combat events fill it, and another event sets off
-/// its effects if it is full enough.
+/// The charges that a fighter has from its skills, equipment or buffs. A charge is a counter: one kind of combat event fills it, and the same or
+/// another kind sets off its effects if it is full enough.
 /// </summary>
 public sealed class ChargeTable(CombatMod owner, ChargeOrigin origin)
 {

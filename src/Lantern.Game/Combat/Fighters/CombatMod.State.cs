@@ -4,7 +4,7 @@ namespace Lantern.Game.Combat;
 
 public sealed partial class CombatMod
 {
-    /// <summary>Minimum time between two sounds of a party member other than the player's own hero, in milliseconds.</summary>
+    /// <summary>Minimum time between two sounds of a muted fighter, in milliseconds.</summary>
     const int MuteTime = 500;
 
     static readonly CombatTag[] nobody = [CombatTag.None];
@@ -23,10 +23,10 @@ public sealed partial class CombatMod
 
     public CombatTag GetTag() => combatState.combatTag;
 
-    /// <summary>Returns the sides that the fighter attacks.</summary>
+    /// <summary>Returns the tags of the fighters that this one attacks.</summary>
     public CombatTag[] GetTargetTags() => targetTags;
 
-    /// <summary>Returns the sides that the fighter supports, including its own.</summary>
+    /// <summary>Returns the tags of the fighters that this one supports, including its own.</summary>
     public CombatTag[] GetFriendlyTag() => friendlyTags;
 
     public CombatState GetCombatState() => combatState;
