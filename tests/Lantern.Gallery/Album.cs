@@ -12,7 +12,7 @@ sealed partial class Album
 {
     const int MaxPendingPictures = 8;
 
-    /// <summary>The start of a server that never completes. Scenes therefore only show the data that they were filled with.</summary>
+    /// <summary>A server start that never completes, so that scenes only show the data that they were filled with.</summary>
     static readonly Task noServer = new TaskCompletionSource().Task;
 
     readonly List<Task> pendingPictures = [];

@@ -2,7 +2,7 @@ using Lantern.Gallery;
 using Lantern.Gallery.Fights;
 using Lantern.Rules.Data.Enums;
 
-// dotnet run --project tests/Lantern.Gallery                 saves a picture of every scene, and checks the layout in all languages
+// dotnet run --project tests/Lantern.Gallery                 saves a picture of every scene, and checks its texts and layout
 // dotnet run --project tests/Lantern.Gallery -- only A B     does so only for the scenes whose names begin with A or B
 // dotnet run --project tests/Lantern.Gallery -- broad A B    saves the main views, or those whose names begin with A or B, in a wide window
 // dotnet run --project tests/Lantern.Gallery -- in EN,JP broad A    does so in these languages; "in EN,JP" also works before "only", or alone

@@ -23,7 +23,7 @@ public sealed partial class VirtualScreen : IDisposable
         if (!OperatingSystem.IsLinux() || IsSet(DisplayVariable) || IsSet("WAYLAND_DISPLAY"))
             return null;
         var screen = new VirtualScreen(StartServer());
-        // The server picks a free number, and writes it when it is ready.
+        // Xvfb picks a free display number, and prints it when it is ready.
         var number = screen.server.StandardOutput.ReadLine();
         if (string.IsNullOrWhiteSpace(number))
             throw new InvalidOperationException("Xvfb has ended without offering a screen.");
@@ -42,7 +42,7 @@ public sealed partial class VirtualScreen : IDisposable
         }
         catch (InvalidOperationException)
         {
-            // The server has already ended.
+            // Xvfb has already ended.
         }
     }
 

@@ -52,7 +52,7 @@ public sealed class WaveFight
     /// <summary>Returns the turns of a place on the map. Each of them appears as one wave here.</summary>
     public static IEnumerable<TurnValue> TurnsOf(string place) => Shipped.Data.mapNodeTemplates.Named(place).spawnDetail.turnValues;
 
-    /// <summary>Returns a wave of sixteen ordinary monsters of a place. With a party of four, that makes twenty fighters.</summary>
+    /// <summary>Returns a wave of sixteen ordinary monsters of a place.</summary>
     public static TurnValue SwarmOf(string place)
     {
         const int Size = 16;
@@ -141,7 +141,6 @@ public sealed class WaveFight
         return false;
     }
 
-    /// <summary>Returns the position of a hero. A party stands in two rows, so that every hero is visible.</summary>
     static Vector2 HeroPosition(int index) => new(-3 - index % 2 * 2, 2.4f - index * 1.6f);
 
     static void Spawn(EncryptionTeamMemberValue member, int index)

@@ -4,7 +4,7 @@ using SkiaSharp;
 
 namespace Lantern.Game.Combat.Show;
 
-/// <summary>A short text above a fighter. It is painted once and then drawn as a picture.</summary>
+/// <summary>A short text on the stage, such as the name of a fighter. It is painted once and then drawn as a picture.</summary>
 sealed class Caption
 {
     /// <summary>Maximum number of captions that are kept for reuse.</summary>

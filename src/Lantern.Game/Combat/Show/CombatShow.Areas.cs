@@ -14,7 +14,7 @@ public sealed partial class CombatShow
     readonly Dictionary<PetModule, Figure> pets = [];
     readonly List<PetModule> removedPets = [];
 
-    /// <summary>Where areas that don't move are shown. An <see cref="AoeEffect"/> is reused for new areas, which have another use count.</summary>
+    /// <summary>Where areas were shown last. An <see cref="AoeEffect"/> is reused for new areas, which differ in the use count.</summary>
     readonly Dictionary<AoeEffect, (int UseCount, Vector2 Position)> fixedPositions = [];
 
     void ShowAreas()

@@ -21,13 +21,13 @@ public sealed partial class CombatShow
     }
 }
 
-/// <summary>A character on the stage that doesn't fight. When its <see cref="Position"/> changes, its figure walks there.</summary>
+/// <summary>A character on the stage that doesn't fight. When its <see cref="Position"/> changes, its figure walks there, unless it is too far away.</summary>
 public sealed class Bystander
 {
     /// <summary>Walking speed in world units per second.</summary>
     const float Speed = 1.8f;
 
-    /// <summary>Maximum distance that a figure walks, half the width of the stage. If its new position is further away, it appears there at once.</summary>
+    /// <summary>Maximum distance that a figure walks, in world units. If its new position is further away, it appears there at once.</summary>
     const float MaxWalk = 8;
 
     internal Bystander(Figure figure, string name, Vector2 position)

@@ -13,7 +13,7 @@ public sealed partial class CombatShow
     readonly List<LineView> lines = [];
     int shownLineCount;
 
-    /// <summary>Draws a line on the ground from the heroes of the party to their targets, or to the points where the player has sent them.</summary>
+    /// <summary>Draws lines on the ground from the heroes of the party to their targets, or to the points where the player has sent them.</summary>
     void ShowLines()
     {
         shownLineCount = 0;

@@ -10,7 +10,7 @@ public sealed partial class CombatShow
         /// <summary>Distance in world units beyond which a figure appears at the position of its fighter at once instead of gliding there.</summary>
         const float JumpDistance = 6;
 
-        /// <summary>With more figures than this, ordinary monsters have neither names nor speech.</summary>
+        /// <summary>With more figures than this on the stage, only heroes and bosses have names and speech.</summary>
         const int MaxNamed = 8;
 
         /// <summary>
@@ -47,7 +47,7 @@ public sealed partial class CombatShow
 
         public CombatTag[] OpponentSides => module.GetCombat().GetTargetTags();
 
-        /// <summary>Returns the next position of a figure that moves to its fighter. This smooths the fixed steps of the fight.</summary>
+        /// <summary>Returns the next position of a figure on its way to the position in the fight. This smooths the movement between fixed steps.</summary>
         public static Vector2 Approach(Vector2 from, Vector2 to, float delta) =>
             Vector2.DistanceSquared(from, to) > JumpDistance * JumpDistance ? to : Vector2.Lerp(from, to, 1 - MathF.Exp(-delta * 24));
 
@@ -91,7 +91,7 @@ public sealed partial class CombatShow
             var combat = module.GetCombat();
             var maxHp = (float)Math.Max(1, combat.GetCombatState(StateType.MaxHp));
             Figure.Health = Math.Clamp(combat.GetTempCombatState().hp / maxHp, 0, 1);
-            // A boss with locked health has its own panel. The health of heroes is locked after a duel, and their bars show how close it was.
+            // A boss with locked health has its own panel. The health of heroes is locked after a duel, and their bars show how close the duel was.
             Figure.HidesHealth = combat.IsHpLocked && combat.GetTag() is CombatTag.Mob;
             Figure.Shield = combat.GetCurrentShield() / maxHp;
             UpdateWalking(delta);
@@ -137,7 +137,7 @@ public sealed partial class CombatShow
             (shownActionCount, shownHurtCount) = (animation.ActionCount, animation.HurtCount);
         }
 
-        /// <summary>Returns how far a melee fighter has to lunge, because its opponent is drawn further away than it really is.</summary>
+        /// <summary>Returns the lunge with which a melee fighter reaches its opponent, whose figure may be further away than the opponent really is.</summary>
         Vector2 LungeOf(FigureAction action)
         {
             const float MeleeDistance = 3, Spacing = 1.05f, MaxLunge = 0.9f, MaxBossLunge = 1.6f;

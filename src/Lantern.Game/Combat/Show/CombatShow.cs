@@ -13,7 +13,7 @@ public sealed partial class CombatShow : SceneSingleton<CombatShow>, ICombatShow
     const float AreaScale = 0.58f;
 
     /// <summary>
-    /// World Y coordinate of the field's origin. It is below the middle of the picture, so that the ground ends at the upper edge of the field.
+    /// World Y coordinate of the origin of the field, the ground on which fighters stand. It is below the middle of the picture.
     /// </summary>
     const float FieldOriginY = -0.8f;
 
@@ -129,7 +129,7 @@ public sealed partial class CombatShow : SceneSingleton<CombatShow>, ICombatShow
         ? template.userOffset * new Vector2(isTargetLeft ? -1 : 1, 1)
         : template.centerOffset + App.Random.InsideUnitCircle * template.randomOffsetRadius;
 
-    /// <summary>Returns the fighter whose feet or hit point are at this position of the fight, or null.</summary>
+    /// <summary>Returns a fighter who stands or is hit at this position of the fight, or null.</summary>
     ShownFighter? FindShownFighter(Vector2 position)
     {
         const float MaxDistanceSq = 0.01f;

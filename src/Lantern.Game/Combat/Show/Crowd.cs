@@ -14,7 +14,7 @@ sealed class Crowd
     /// </summary>
     const float SideSpacing = 2.15f, DepthSpacing = 0.9f;
 
-    /// <summary>Above <see cref="FewFigures"/> figures, ordinary ones shrink; from <see cref="ManyFigures"/> on, by the factor <see cref="MinSize"/>.</summary>
+    /// <summary>Above <see cref="FewFigures"/> figures, most fighters shrink; from <see cref="ManyFigures"/> on, by the factor <see cref="MinSize"/>.</summary>
     const float FewFigures = 8, ManyFigures = 18, MinSize = 0.75f;
 
     /// <summary>
@@ -40,7 +40,7 @@ sealed class Crowd
     /// </summary>
     const float SidePush = 0.8f, DepthFactor = 0.8f, ForwardPush = 0.15f;
 
-    /// <summary>Moves the figures apart, and sorts the list from back to front, the order in which they are drawn.</summary>
+    /// <summary>Moves the figures apart, and sorts the list from back to front.</summary>
     public void Spread(List<Figure> figures, float delta)
     {
         SortByDepth(figures);
@@ -60,7 +60,7 @@ sealed class Crowd
             figure.Offset = KeepInView(figure, figure.Offset * (1 - Math.Min(1, ReturnSpeed * delta)));
     }
 
-    /// <summary>Makes ordinary figures smaller when there are many. Heroes of the party and bosses keep their size.</summary>
+    /// <summary>Makes the figures of fighters smaller when there are many figures. The party's heroes and bosses keep their size.</summary>
     static void Shrink(List<Figure> figures, float step)
     {
         var size = float.Lerp(1, MinSize, Math.Clamp((figures.Count - FewFigures) / (ManyFigures - FewFigures), 0, 1));

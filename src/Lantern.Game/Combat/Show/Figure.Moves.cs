@@ -8,7 +8,7 @@ public sealed partial class Figure
 {
     const float FlashSeconds = 0.14f, FlinchSeconds = 0.3f, FlipSeconds = 0.1f, AppearSeconds = 0.1f, FlipDelaySeconds = 0.08f, HitPauseSeconds = 0.045f;
 
-    /// <summary>How fast the body follows a lunge, as an exponential rate per second. If the action is interrupted, the body glides back as well.</summary>
+    /// <summary>How fast the body follows a lunge, as an exponential rate per second.</summary>
     const float LungeSpeed = 32;
 
     /// <summary>Walking speed at which the legs move at their usual rate, in world units per second.</summary>

@@ -33,12 +33,12 @@ public sealed partial class Figure
     /// <summary>Real position of the feet, before figures are moved apart.</summary>
     public Vector2 RealPosition { get; set; }
 
-    /// <summary>Position at which the figure is drawn, moved aside if another figure would hide it.</summary>
+    /// <summary>Position of the feet, after figures have been moved apart.</summary>
     public Vector2 Position => RealPosition + Offset;
 
     internal Vector2 Offset { get; set; }
 
-    /// <summary>Whether the figure should face left. It flips after a short delay.</summary>
+    /// <summary>Whether the figure should face left. It may flip a moment later.</summary>
     public bool ShouldFaceLeft { get; set; }
 
     /// <summary>Vector by which the body has moved when an attack lands, in world units. Afterwards the body returns.</summary>
@@ -79,7 +79,7 @@ public sealed partial class Figure
     /// <summary>Width that the figure needs; 1 = that of a man.</summary>
     internal float RelativeWidth => Painted.Cutout.Clearance * DrawingScale / (22 * BaseScale);
 
-    /// <summary>Order of drawing, the highest first. Large figures count as standing further back, so that they don't hide figures at their feet.</summary>
+    /// <summary>How far back the figure stands, for sorting. Large figures count as further back, so that they don't hide figures at their feet.</summary>
     internal float Depth => Position.Y + ExtraDepth;
 
     internal float ExtraDepth => Math.Max(0, RelativeWidth - 1.4f) * 0.6f;
@@ -140,7 +140,7 @@ public sealed partial class Figure
     public void Walk(float speed) => walkSpeed = speed;
 
     /// <summary>
-    /// Starts an action, without a lunge, in place of a running one. Its hit lands after <paramref name="hitSeconds"/>, and it ends after
+    /// Starts an action, without a lunge, in place of the current one. Its hit lands after <paramref name="hitSeconds"/>, and it ends after
     /// <paramref name="endSeconds"/>.
     /// </summary>
     public void Act(FigureAction newAction, float hitSeconds, float endSeconds) =>

@@ -8,7 +8,7 @@ namespace Lantern.Game.Combat.Show;
 /// <summary>Shows a fighter in the user interface. Its feet are in the middle of the rectangle's lower edge.</summary>
 public sealed class FigureView : Graphic, IFrameStep
 {
-    /// <summary>The figure is drawn so large that a square with this side length, in units of its drawing, just fits into the rectangle.</summary>
+    /// <summary>Side length of the largest square in the rectangle, in units of the figure's drawing. This sets the figure's size.</summary>
     const float SquareSide = 116;
 
     /// <summary>

@@ -83,7 +83,7 @@ public sealed class ShadowStage : Component, IFrameStep
     /// <summary>Shows a rising number; 0 = a miss.</summary>
     public void ShowNumber(DamageNumberColor color, int amount, Vector2 position) => numberLayer.Add(color, amount, position);
 
-    /// <summary>Shows a number above a figure, beside those that already rise there.</summary>
+    /// <summary>Shows a number above a figure, or near it if other texts are in the way.</summary>
     public void ShowNumber(DamageNumberColor color, int amount, Figure figure) =>
         numberLayer.Add(color, amount, figure.Position + new Vector2(0, figure.NumberHeight + (figure.Name is null ? 0.6f : 1.15f)), figure);
 

@@ -15,7 +15,7 @@ public abstract class GameScene : GalleryScene
         // This isn't the first start, at which the game would choose the language by itself.
         canvas.App.Preferences.SetInt("Reopen", 1);
         GameStart.StartGame();
-        // There is no server to answer.
+        // There is no server, so its start never completes.
         GameManager.GetInstance().serverStart = new TaskCompletionSource().Task;
         Open();
         RequestTextDialog.GetInstance().Hide();

@@ -4,7 +4,7 @@ using Proto;
 
 namespace Lantern.Gallery.Scenes.Equipment;
 
-/// <summary>Base class of scenes in which equipment is upgraded. The bag contains stones, scrolls and other materials.</summary>
+/// <summary>Base class of scenes in which equipment is improved, repaired or crafted. The bag contains stones, scrolls and other materials.</summary>
 public abstract class SmithyScene : GearScene
 {
     protected sealed override void OpenDialog()

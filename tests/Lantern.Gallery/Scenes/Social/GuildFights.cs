@@ -209,7 +209,7 @@ public sealed class GuildDungeonRankings : GuildDungeonUnderWay
 /// <summary>A fight in the main room of a guild dungeon, with two other rooms to choose from.</summary>
 public sealed class GuildDungeonFight : InGame
 {
-    /// <summary>Gives this scene access to the dungeon data of another one.</summary>
+    /// <summary>Makes the protected data of <see cref="GuildDungeonUnderWay"/> available to this scene.</summary>
     sealed class DungeonAccess : GuildDungeonUnderWay
     {
         public static GuildDungeonData At(int level) => Run(level, 1, 2, 3, 4);

@@ -1,5 +1,5 @@
 namespace Lantern.Gallery.Scenes.World;
 
-/// <summary>Monsters and bosses of every kind.</summary>
+/// <summary>Monsters, world bosses and guild bosses.</summary>
 public sealed class Monsters() : Catalogue("图鉴", data => data.monsterTemplates, data => data.worldBossTemplates, data => data.guildHunterBossTemplates,
     data => data.GuildShareBossTemplates);

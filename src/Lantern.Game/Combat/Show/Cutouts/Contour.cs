@@ -6,7 +6,7 @@ namespace Lantern.Game.Combat.Show.Cutouts;
 
 /// <summary>
 /// Builds the shapes and lines of drawings from lists of points: "0 10 5 12! 9 4" is a smooth line that starts at (0, 10), has a corner at (5, 12) and
-/// ends at (9, 4). x points to the right, the direction in which figures are drawn, and y points up.
+/// ends at (9, 4). x points to the right, the direction that figures face, and y points up.
 /// </summary>
 static class Contour
 {

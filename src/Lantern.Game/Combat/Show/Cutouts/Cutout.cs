@@ -18,7 +18,7 @@ public sealed class Cutout
     float? clearance;
     SKMatrix matrix = SKMatrix.Identity;
 
-    /// <summary>Height above the feet at which the name is shown.</summary>
+    /// <summary>Height of the head above the feet. The name is shown above it.</summary>
     public float Height { get; set; }
 
     /// <summary>Height of the highest point, such as the tip of a horn.</summary>

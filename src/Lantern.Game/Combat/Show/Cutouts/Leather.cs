@@ -10,7 +10,7 @@ readonly record struct Dye(Color Body, Color Accent, float Height);
 /// </summary>
 static class Leather
 {
-    /// <summary>Widths of the bright line around each layer and of the lit rim inside it, in units of the drawing.</summary>
+    /// <summary>Widths of the bright line around leather (half as wide around sticks) and of the lit rim inside it, in units of the drawing.</summary>
     const float Gap = 0.45f, Rim = 0.7f;
 
     static readonly Color light = Color.FromHex("#FFD08A"), paper = Color.FromHex("#FFF0CE");

@@ -8,7 +8,6 @@ namespace Lantern.Game.Combat.Show.Cutouts;
 /// A figure in its colours, with its parts painted into the atlas, the picture from which the stage is drawn. Fighters of a stage share an instance if they
 /// have the same look.
 /// </summary>
-/// <param name="drawingScale">Units of the mesh per unit of the drawing.</param>
 sealed class PaintedCutout(Cutout cutout, Color bodyColor, Color accent, float drawingScale)
 {
     /// <summary>How far the glow extends beyond a part, in units of the drawing, and its resolution as a share of that of the part.</summary>

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Lantern.Game.Combat.Show.Effects;
 
-/// <summary>Effects of fire, and of burning things that fall from the sky.</summary>
+/// <summary>Effects of fire, sparks and ash.</summary>
 static class Fires
 {
     static readonly Color ember = Color.FromHex("#FF7A1E"), flame = Color.FromHex("#FFB648"), smoke = Color.FromHex("#2A1A1E");

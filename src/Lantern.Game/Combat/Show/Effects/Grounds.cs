@@ -20,7 +20,7 @@ static class Grounds
 
     public static void Lotus(Brush brush, in Effect effect) => Disc(brush, effect, Stamp.Lotus, 0.6f);
 
-    /// <summary>Warns of an opponent's attack, with a circle that fills until its hit.</summary>
+    /// <summary>Warns of an opponent's attack, with a circle that is full when the attack hits.</summary>
     public static void Warning(Brush brush, in Effect effect)
     {
         var radii = Field.Flat * effect.Size;

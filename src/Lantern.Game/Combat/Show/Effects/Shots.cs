@@ -10,7 +10,7 @@ static class Shots
 
     static readonly Color spark = Color.FromHex("#FFE9B8"), ember = Color.FromHex("#FF8A2A");
 
-    /// <summary>Returns how long an effect flies, in seconds; 0 if it doesn't fly.</summary>
+    /// <summary>Returns how many seconds an effect flies from the attacker to its target; 0 for all others, also for those that fall from the sky.</summary>
     public static float FlightSecondsOf(EffectTemplate template) =>
         template.shape is EffectShape.Arrow or EffectShape.GreatArrow or EffectShape.Shuriken or EffectShape.Fireball or EffectShape.Orb or EffectShape.Sun
             ? Arrival * template.Seconds

@@ -114,7 +114,7 @@ static class Skies
         }
     }
 
-    /// <summary>Draws rain with rising sparks, for healing.</summary>
+    /// <summary>Draws rain with rising sparks.</summary>
     public static void Rain(Brush brush, in Effect effect)
     {
         for (var i = 0; i < 16; i++)

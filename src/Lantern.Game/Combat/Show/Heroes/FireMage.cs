@@ -4,7 +4,7 @@ using static Lantern.Game.Combat.Show.Moves.Curve;
 
 namespace Lantern.Game.Combat.Show.Heroes;
 
-/// <summary>How the fire mage looks and moves. An attack or skill starts at 0, hits at 1 and ends at 2.</summary>
+/// <summary>How the fire mage looks and moves. Attacks and skills start at phase 0, hit at 1 and end at 2.</summary>
 public static class FireMage
 {
     public static readonly FigureKind Kind = new()

@@ -6,7 +6,7 @@ namespace Lantern.Game.Combat.Show.Moves;
 
 /// <summary>
 /// Movements of four-legged figures. Arm and Leg are the foreleg and the hind leg on the near side, BackArm and BackLeg those on the far side. Attacks
-/// and falls start at phase 0, hit at 1 and end at 2.
+/// and deaths start at phase 0 and end at 2; attacks hit at 1.
 /// </summary>
 static class Beast
 {

@@ -4,7 +4,7 @@ using static Lantern.Game.Combat.Show.Moves.Curve;
 
 namespace Lantern.Game.Combat.Show.Moves;
 
-/// <summary>Movements of snakes, spiders and the like. Attacks and falls start at phase 0, hit at 1 and end at 2.</summary>
+/// <summary>Movements of snakes, spiders and the like. Attacks and deaths start at phase 0 and end at 2; attacks hit at 1.</summary>
 static class Creeper
 {
     /// <summary>The joints that serve as the eight legs of a spider, from front to back.</summary>
@@ -60,7 +60,7 @@ static class Creeper
             stance.Rotate(legs[i], roll * (i < 4 ? -34 : 34));
     }
 
-    /// <summary>Sinks to the ground.</summary>
+    /// <summary>Dies: sinks to the ground.</summary>
     public static void Slump(Stance stance, float phase)
     {
         var down = At(phase, (0, 0), (0.3f, -0.16f), (1.1f, 1));

@@ -4,7 +4,7 @@ using static Lantern.Game.Combat.Show.Moves.Curve;
 
 namespace Lantern.Game.Combat.Show.Moves;
 
-/// <summary>Movements of figures that hop, float or fly. Attacks and falls start at phase 0, hit at 1 and end at 2.</summary>
+/// <summary>Movements of figures that hop, float or fly. Attacks and deaths start at phase 0 and end at 2; attacks hit at 1.</summary>
 static class Drifter
 {
     public static void Float(Stance stance, float time) => stance.Shift(Root, 0, 7 + 3.5f * Swing(time, 0.45f)).Rotate(Root, 3 * Swing(time, 0.3f))
@@ -61,13 +61,13 @@ static class Drifter
         .Rotate(Arm, 20 * strength).Rotate(BackArm, 24 * strength).Rotate(Wing, 24 * strength).Rotate(BackWing, 24 * strength)
         .Bend(Tail, 18 * strength).Bend(Skirt, 12 * strength);
 
-    /// <summary>Sways, rises and becomes thin.</summary>
+    /// <summary>Dies: sways, rises and becomes thin.</summary>
     public static void Fade(Stance stance, float phase) => stance.Shift(Root, 0, At(phase, (0, 7), (1, 22), (2, 40)))
         .Rotate(Root, At(phase, (0, 0), (0.5f, 16), (1.2f, -12), (2, 14)))
         .Stretch(Root, At(phase, (0, 1), (0.8f, 0.9f), (2, 0.3f)), At(phase, (0, 1), (0.8f, 1.1f), (2, 1.35f))).Bend(Tail, At(phase, (0, 0), (1, 50)))
         .Bend(Skirt, At(phase, (0, 0), (1, 34))).Rotate(Arm, At(phase, (0, 0), (0.6f, 90))).Rotate(BackArm, At(phase, (0, 0), (0.6f, 110)));
 
-    /// <summary>Falls out of the air.</summary>
+    /// <summary>Dies: falls out of the air.</summary>
     public static void Drop(Stance stance, float phase) => stance.Shift(Root, 0, At(phase, (0, 13), (0.3f, 18), (1, -4), (1.12f, 0), (1.25f, -3)))
         .Rotate(Trunk, At(phase, (0, 0), (0.9f, -64), (1.1f, -52))).Rotate(Wing, At(phase, (0, 0), (0.5f, 70), (1.1f, 44)))
         .Rotate(BackWing, At(phase, (0, 0), (0.5f, 60), (1.1f, 70))).Rotate(Neck, At(phase, (0, 0), (1, -20))).Rotate(Leg, At(phase, (0, 0), (0.6f, -40)));

@@ -4,7 +4,7 @@ using static Lantern.Game.Combat.Show.Moves.Curve;
 
 namespace Lantern.Game.Combat.Show.Moves;
 
-/// <summary>Movements of heavy figures on two legs, and attacks with weapons. Attacks and falls start at phase 0, hit at 1 and end at 2.</summary>
+/// <summary>Movements of heavy figures on two legs, and attacks with weapons. Attacks and deaths start at phase 0 and end at 2; attacks hit at 1.</summary>
 static class Golem
 {
     public static void Walk(Stance stance, float time)
@@ -47,7 +47,7 @@ static class Golem
         .Shift(Root, 0, Hold(phase, 5)).Bend(Cape, Hold(phase, 16)).Bend(Skirt, 8 * Swing(phase, 1.5f)).Bend(Hair, Hold(phase, -18)).Bend(Tail, Hold(phase, 16))
         .Stretch(Spare, 1 + Hold(phase, 0.4f), 1 + Hold(phase, 0.4f));
 
-    /// <summary>Collapses into a heap.</summary>
+    /// <summary>Dies: collapses into a heap.</summary>
     public static void Crumble(Stance stance, float phase)
     {
         var down = At(phase, (0, 0), (0.4f, 0.1f), (1.05f, 1));

@@ -4,7 +4,7 @@ using static Lantern.Game.Combat.Show.Moves.Curve;
 
 namespace Lantern.Game.Combat.Show.Moves;
 
-/// <summary>Movements of a figure with nine heads on long necks. Attacks and falls start at phase 0, hit at 1 and end at 2.</summary>
+/// <summary>Movements of a figure with nine heads on long necks. Attacks and deaths start at phase 0 and end at 2; attacks hit at 1.</summary>
 static class Hydra
 {
     /// <summary>The joints that serve as the nine heads.</summary>

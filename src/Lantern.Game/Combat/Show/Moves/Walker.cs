@@ -4,7 +4,7 @@ using static Lantern.Game.Combat.Show.Moves.Curve;
 
 namespace Lantern.Game.Combat.Show.Moves;
 
-/// <summary>Movements of human figures: standing, walking, floating, flinching and falling. The fall starts at phase 0 and ends at 2.</summary>
+/// <summary>Movements of human figures: standing, walking, floating, flinching and dying. The death starts at phase 0 and ends at 2.</summary>
 static class Walker
 {
     public static void Breathe(Stance stance, float time)

@@ -5,8 +5,8 @@ using static Lantern.Game.Combat.Show.Moves.Curve;
 namespace Lantern.Game.Combat.Show.Moves;
 
 /// <summary>
-/// Movements of dragons, which swim through the air: a wave runs from the neck to the tip of the tail. Attacks and falls start at
-/// phase 0, hit at 1 and end at 2.
+/// Movements of dragons, which swim through the air: a wave runs from the neck to the tip of the tail. Attacks and deaths start at
+/// phase 0 and end at 2; attacks hit at 1.
 /// </summary>
 static class Wyrm
 {
