@@ -7,7 +7,7 @@ sealed record Caller(long AccountId, long Pass, long RoleId, LanguageType Langua
 {
     public static readonly Caller Nobody = new(0, 0, 0);
 
-    /// <summary>Identifies the device: a hash of its login number, which is as secret as a password and must not be stored.</summary>
+    /// <summary>Identifies the device: the hash of its login number. The number itself is as secret as a password and must not be stored.</summary>
     public ByteString Device { get; } = Hash(Pass);
 
     /// <summary>Reads the sender from a message. Language numbers in messages start at 1.</summary>

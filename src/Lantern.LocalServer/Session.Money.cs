@@ -59,7 +59,7 @@ sealed partial class Session
         state.Exp = amount;
     }
 
-    /// <summary>Gems belong to the account, so all its roles get the new amount. A client that shows the role list gets a message of its own.</summary>
+    /// <summary>Gems belong to the account, so all its roles get the new amount. A client that shows the role list gets a separate message.</summary>
     void SetGems(long amount)
     {
         Account.Gems = amount;

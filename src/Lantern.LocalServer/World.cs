@@ -142,7 +142,7 @@ sealed class World : IDisposable
         }
     }
 
-    /// <summary>Reports an error. A storage fault makes every request fail, so its repetitions aren't reported.</summary>
+    /// <summary>Reports an error. A storage fault usually repeats with every request, so its repetitions aren't reported.</summary>
     void Report(Exception error)
     {
         if (WorldFault.Of(error, folder) is not { } fault)

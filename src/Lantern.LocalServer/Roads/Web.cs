@@ -56,7 +56,7 @@ sealed class Web(World world) : IHttpApplication<HttpContext>
         long Number(string name) => long.TryParse(headers[name], CultureInfo.InvariantCulture, out var number) ? number : 0;
     }
 
-    /// <summary>Answers a JSON record with another. The HTTP status is always 200; the actual one is part of the answer.</summary>
+    /// <summary>Serves a request that contains a JSON record. The HTTP status is 200 even after a refusal; the actual one is in the response body.</summary>
     (int, byte[]) ServeRecord(string text, Func<Session, string, object> serve)
     {
         var json = TextDisguise.Decode(text);
@@ -65,7 +65,7 @@ sealed class Web(World world) : IHttpApplication<HttpContext>
         return (200, Encoding.UTF8.GetBytes(TextDisguise.Encode(JsonSerializer.Serialize(result))));
     }
 
-    /// <summary>Serves a request in the same envelope as over TCP. A successful reply has one, too.</summary>
+    /// <summary>Serves a request in the same envelope as over TCP. A message in the response has an envelope, too.</summary>
     async Task<(int, byte[])> ServeEnvelope(IFormFile file)
     {
         var bytes = new byte[file.Length];

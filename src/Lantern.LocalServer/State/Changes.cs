@@ -3,8 +3,8 @@ using Microsoft.Data.Sqlite;
 namespace Lantern.LocalServer.State;
 
 /// <summary>
-/// One database transaction. The records it returns may be changed freely: <see cref="Commit"/> saves them all, and without it none is
-/// saved. A record is a protocol message, or any class with public fields or properties.
+/// One database transaction. The records it returns may be changed freely, except those of <see cref="AllReadOnly"/>. Only <see cref="Commit"/>
+/// saves the changes. A record is a protocol message, or any class with public fields or properties.
 /// </summary>
 sealed class Changes(SqliteConnection connection, Dictionary<string, Dictionary<long, object>> cache) : IDisposable
 {

@@ -2,7 +2,7 @@ using System.Security.Cryptography;
 
 namespace Lantern.LocalServer.Features;
 
-/// <summary>Handles signing in. Everyone who plays on this machine uses the same account.</summary>
+/// <summary>Signing in, and deleting the account. Everyone who plays on this machine uses the same account.</summary>
 static class Accounts
 {
     const int InvalidAccount = 401;
@@ -18,7 +18,7 @@ static class Accounts
         routes.OnJson<Credentials>("ApiGetaAuthorizationCode", NewCode);
         routes.OnJson<Credentials>("ApiAuthorizationCodeLogin", SignInByCode);
         routes.OnPage("ApiAccountDelete", Delete);
-        // Needs no answer. But a client that is no longer signed in is disconnected after any request, including this one.
+        // Needs no answer. But the sign-in check, which comes first, disconnects a client that is no longer signed in.
         routes.On(Messages.HeartBeat, static (_, _) => { });
         routes.On(Messages.Gems, session => session.Account.Gems);
     }
@@ -40,7 +40,7 @@ static class Accounts
         return account;
     }
 
-    /// <summary>Signs in a new device with a secret login number of its own. Over the limit, the oldest device on which nobody plays is signed out.</summary>
+    /// <summary>Signs in a new device with its own secret login number. If there are too many, the oldest device on which nobody plays is signed out.</summary>
     static Credentials SignIn(Session session, Account account)
     {
         var pass = BitConverter.ToInt64(RandomNumberGenerator.GetBytes(sizeof(long))) & long.MaxValue;

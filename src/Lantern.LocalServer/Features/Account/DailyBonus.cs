@@ -1,8 +1,8 @@
 namespace Lantern.LocalServer.Features;
 
 /// <summary>
-/// The calendar of sign-in gifts, at most one a day. A missed day costs no gift, and the calendar starts over after the final one. Gifts that
-/// were claimed while the clock was ahead can delay the next ones by as many days.
+/// The calendar of sign-in gifts, at most one a day. A missed day delays the gifts but skips none. After the final gift, the calendar starts
+/// over. Gifts that were claimed while the computer's clock was ahead can delay later gifts by as many days.
 /// </summary>
 static class DailyBonus
 {
@@ -22,7 +22,7 @@ static class DailyBonus
     static SignIns SignInsOf(Session session)
     {
         var signIns = session.Get<SignIns>();
-        // Worlds saved by older versions don't contain the first day.
+        // The first day is unknown in new records, and in worlds saved by older versions.
         if (signIns.FirstDay == 0)
             signIns.FirstDay = session.Today - signIns.Count;
         signIns.FirstDay = Math.Min(signIns.FirstDay, session.Today);
@@ -81,7 +81,7 @@ static class DailyBonus
         public int Count;
         public int LastDay;
 
-        /// <summary>First day on which the role came, counted like <see cref="Session.Today"/>.</summary>
+        /// <summary>The day from which on the role can claim one gift a day, counted like <see cref="Session.Today"/>.</summary>
         public int FirstDay;
     }
 }

@@ -1,6 +1,6 @@
 namespace Lantern.LocalServer.Features;
 
-/// <summary>Gift codes from announcements, each valid once per account. A client may repeat a request, so the same code within a second is ignored.</summary>
+/// <summary>Gift codes, each valid once per account. The client may repeat a request, so the same code is ignored for a second.</summary>
 static class GiftCodes
 {
     static readonly TimeSpan repeatTime = TimeSpan.FromSeconds(1);

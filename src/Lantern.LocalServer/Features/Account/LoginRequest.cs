@@ -1,4 +1,4 @@
 namespace Lantern.LocalServer.Features;
 
-/// <summary>A sign-in request with the access token that the sign-in provider has issued.</summary>
+/// <summary>A sign-in request. If the server has a <see cref="World.Key"/>, the access token must be equal to it.</summary>
 sealed record LoginRequest(string? AccessToken) : SecretRecord;

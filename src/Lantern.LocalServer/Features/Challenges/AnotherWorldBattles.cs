@@ -2,7 +2,7 @@ namespace Lantern.LocalServer.Features;
 
 /// <summary>
 /// Battles of a party in another world. Each player's client simulates all four heroes; the server keeps the health of the bosses. A battle
-/// ends when the bosses are dead, the last player leaves or its time is up. Until then, players who lost the connection can rejoin.
+/// ends when the bosses are dead, the time is up or the last player leaves. Until then, players who left or lost the connection can return.
 /// </summary>
 static class AnotherWorldBattles
 {
@@ -23,7 +23,7 @@ static class AnotherWorldBattles
 
     public static MPBInfo? Find(Session session, AnotherWorldParty party) => session.Get<MPBInfo>(party.Id) is { BattleId: > 0 } battle ? battle : null;
 
-    /// <summary>Takes the player out of the battle. Also answers a client that is in no battle. When the last player leaves, the battle ends.</summary>
+    /// <summary>Takes the player out of the battle. Also answers a client that is in no battle. Without connected players, the battle ends.</summary>
     public static void Quit(Session session)
     {
         SendHome(session);
@@ -143,7 +143,7 @@ static class AnotherWorldBattles
             SendState(session, party!, battle);
     }
 
-    /// <summary>Sends the whole battle each time. The client doesn't count down by itself, and a player who has just joined needs everything.</summary>
+    /// <summary>Sends the whole battle each time, because a player may have just joined. The client shows a defeat by time only when LeftDuring is 0.</summary>
     static void SendState(Session session, AnotherWorldParty party, MPBInfo battle) => session.Send(Messages.AnotherWorldBattle, new(battle)
     {
         LeftDuring = Math.Max(0, battle.EndTime - session.Now / 1000),

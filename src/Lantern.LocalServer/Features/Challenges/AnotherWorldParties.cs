@@ -21,7 +21,7 @@ sealed class AnotherWorldParties : FightParties<AnotherWorldParties, AnotherWorl
 
     protected override void OnLeaving(Session player, AnotherWorldParty party) => AnotherWorldBattles.Quit(player);
 
-    /// <summary>Founds a party with the player's companions on the map, except those who can't come.</summary>
+    /// <summary>Founds a party with the members of the player's party on the map, except those who can't come.</summary>
     static void CreateFromMapParty(Session session)
     {
         var party = Create(session);

@@ -1,12 +1,12 @@
 namespace Lantern.LocalServer.Features;
 
 /// <summary>
-/// The gates to another world, shared by all players. The weekday decides which worlds are open, each at nine difficulties. A gate whose
+/// The gates to other worlds, shared by all players. The weekday decides which worlds are open, each at nine difficulties. A gate whose
 /// bosses were killed stays closed until midnight.
 /// </summary>
 static class AnotherWorlds
 {
-    /// <summary>Number of gates for each world and difficulty. This many parties can win there each day.</summary>
+    /// <summary>Number of gates for each world and difficulty. This many victories are possible there each day.</summary>
     const int GatesPerDifficulty = 2;
 
     const int RewardsPerDay = 2, MaxBoughtRewards = 3, ChallengesPerDay = 5;
@@ -159,7 +159,8 @@ sealed class AnotherWorldGate
 
 sealed class AnotherWorldTraveller : FightPartyMember
 {
-    /// <summary>The hardest difficulty the role has beaten, and the easiest that it accepts.</summary>
+    /// <summary>The hardest difficulty that the role has beaten.</summary>
     public int Beaten;
+    /// <summary>The easiest difficulty that the role accepts.</summary>
     public int Least = 1;
 }

@@ -12,6 +12,5 @@ static class Arenas
 
     public static ItemTemplate Token(Session session) => session.Data.itemTemplates[MapNodeTemplate.ChallengeToken]!;
 
-    /// <summary>Gives the role arena tokens, also for victories over rival parties on the map.</summary>
     public static void GiveTokens(Session session, int number) => session.GiveOrMail(Token(session), number);
 }

@@ -1,8 +1,8 @@
 namespace Lantern.LocalServer.Features;
 
 /// <summary>
-/// Automatic challenges of world bosses. A role with challenges left for a boss is sent into the fight as soon as the boss is alive and the
-/// role is free, but only once until the boss dies. Players can switch this on and off for each boss.
+/// Automatic challenges of world bosses. A role with challenges left for a boss is sent into the fight when the boss is alive and the role
+/// isn't busy, but only once until the boss dies. Players can switch this on and off for each boss.
 /// </summary>
 static class BossHunts
 {

@@ -1,6 +1,6 @@
 namespace Lantern.LocalServer.Features;
 
-/// <summary>The loot of world bosses, drawn for each attacker. A good rank and a high hunter value (total strength) bring more.</summary>
+/// <summary>The loot of world bosses, drawn for each attacker. A good rank brings more, and so does a high hunter value, except for summoned bosses.</summary>
 static class BossSpoils
 {
     /// <summary>Factor for the loot chances of summoned bosses.</summary>

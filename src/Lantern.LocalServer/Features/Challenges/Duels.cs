@@ -1,8 +1,8 @@
 namespace Lantern.LocalServer.Features;
 
 /// <summary>
-/// Duels for points, alone or with the party, in four tiers by soul level; and friendly duels without points. The client simulates a duel
-/// and reports the result. Only its first report counts. If none comes, the duel is lost.
+/// Duels for points, alone or with the party, in four tiers by soul level; and friendly duels without points. The client simulates them and
+/// reports the result of a duel for points. Only the first report counts. If none comes in time, the duel is lost.
 /// </summary>
 static class Duels
 {
@@ -26,8 +26,8 @@ static class Duels
         ComputerPlayers.IsOne(role) ? EstimateScore(role) : role.Get<PkRoleStatus>() is { Tier: > 0 } status ? status.Score : InitialScore;
 
     /// <summary>
-    /// Returns the score of a computer player. It rises with the level within the tier and varies from day to day. New players start in the
-    /// middle of the range.
+    /// Returns the score of a computer player, near the initial score of players. It rises with the level within the tier and with victories
+    /// over players, and varies a little over time.
     /// </summary>
     static int EstimateScore(Session person)
     {

@@ -1,8 +1,8 @@
 namespace Lantern.LocalServer.Features;
 
 /// <summary>
-/// Duels against heroes of the same job for ranks. A player who beats someone ranked higher gets that rank. Each fight pays tokens, and so does
-/// the best rank of a day. Computer players also challenge players, even offline ones; strength and luck decide these fights.
+/// Duels for ranks against heroes of the same job. A player who beats someone ranked higher swaps ranks with them. Each fight that a player starts
+/// pays tokens, and so does the best rank of a day. Computer players also challenge players, even offline ones; strength and luck decide these.
 /// </summary>
 static class JobArena
 {
@@ -94,7 +94,7 @@ static class JobArena
         session.Send(Messages.JobArena, Lobby(session));
     }
 
-    /// <summary>Chooses new opponents, if possible most of them ranked above the player. The lower the player's rank, the further away theirs can be.</summary>
+    /// <summary>Chooses new opponents, if possible most of them ranked above the player. Further down the ranking, they can be more ranks away.</summary>
     static void ChooseOpponents(Session session, Challenger challenger)
     {
         var ladder = JobLadder.Of(session);
@@ -112,7 +112,7 @@ static class JobArena
     {
         Arenas.Check(session);
         var challenger = session.Get<Challenger>();
-        // A player who is still in a fight and taps another opponent gets the running fight.
+        // A player who is still in an arena fight and taps another opponent gets the running fight again.
         if (!challenger.Fight.IsRunning(session) || (challenger.Target != target.Value && !Fights.IsIn(session, Fight.JobArena)))
         {
             // Check this first: losing the current fight replaces the list of opponents.
@@ -204,7 +204,7 @@ static class JobArena
         return true;
     }
 
-    /// <summary>Adds the fight to the logs of both sides. Computer players have none.</summary>
+    /// <summary>Adds the fight to the logs of both fighters. Computer players have no log.</summary>
     static void AddLog(Session attacker, Session target, ArenaSameJobBattleLogValue fight)
     {
         var (own, other) = (attacker.Role.StateData, target.Role.StateData);
@@ -219,7 +219,7 @@ static class JobArena
         }
     }
 
-    /// <summary>Pays for the best rank of a past day. If the player closed the program during a fight, asks once whether to continue it.</summary>
+    /// <summary>Pays for the best rank of a past day, and ends an overdue fight. Asks once whether to continue a running fight that was interrupted.</summary>
     static void Update(Session session)
     {
         var challenger = session.Get<Challenger>();
@@ -246,8 +246,10 @@ static class JobArena
 
         public DefeatLimit Guard = new();
 
-        /// <summary>The day of the last fight, or 0 once its prize was paid, and the best rank on that day.</summary>
+        /// <summary>The day of the last fight, or 0 once the prize for that day was paid.</summary>
         public int Day;
+
+        /// <summary>The best rank after a fight on that day.</summary>
         public int BestRank;
 
         public TimedFight Fight = new();

@@ -8,12 +8,12 @@ static class JobLadder
 {
     const int PeopleCount = 50, LowestLevel = 45, HighestLevel = LevelTable.HighestSoulLevel, MaxRankGap = 5;
 
-    /// <summary>Challenges that a computer player makes in 24 hours online. Each is online for about eleven hours a day, so it makes about three.</summary>
+    /// <summary>Challenges by a computer player in 24 hours online. As it is online for about eleven hours a day, it makes about three a day.</summary>
     const int ChallengesPerOnlineDay = 7;
 
     static readonly TimeSpan updateInterval = TimeSpan.FromMinutes(1);
 
-    /// <summary>Maximum time that is simulated at once, and the maximum part of an absence that is simulated at all.</summary>
+    /// <summary>Maximum time that one update simulates, and how far back the simulation begins after a long absence.</summary>
     static readonly TimeSpan stepDuration = TimeSpan.FromMinutes(15), maxAbsence = TimeSpan.FromDays(3);
 
     public static void Add(Routes routes) => routes.EverySecond(Update);

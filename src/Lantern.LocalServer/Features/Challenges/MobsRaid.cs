@@ -17,7 +17,7 @@ sealed class MobsRaid
     /// <summary>Progress points of all fighters together. When they fill the progress bar, the bosses appear.</summary>
     public float Progress;
 
-    /// <summary>The bosses. They only appear when the progress bar is full.</summary>
+    /// <summary>Empty until the progress bar is full.</summary>
     public List<Boss> Bosses = [];
     public List<long> SignedUp = [];
     public List<Fighter> Fighters = [];
@@ -36,7 +36,7 @@ sealed class MobsRaid
         /// <summary>Progress points that a computer player gains per second. 0 for players, whose clients report their kills.</summary>
         public float Pace;
 
-        /// <summary>Progress points that the fighter has gained by kills.</summary>
+        /// <summary>The fighter's own progress points, which decide about rank and rewards.</summary>
         public float Progress;
 
         /// <summary>Damage to the bosses.</summary>
@@ -52,8 +52,10 @@ sealed class MobsRaid
     {
         public int Index;
         public long Version;
-        /// <summary>Remaining health, and the maximum.</summary>
+        /// <summary>Remaining health.</summary>
         public long Left;
+
+        /// <summary>Maximum health.</summary>
         public long Most;
     }
 

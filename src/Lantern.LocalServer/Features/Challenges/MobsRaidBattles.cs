@@ -55,7 +55,7 @@ static class MobsRaidBattles
         SendState(session, raid);
     }
 
-    /// <summary>Returns the battle that the role entered last, or null if a new round has replaced it.</summary>
+    /// <summary>Returns the battle that the role entered last. Returns null if there is none or a new round has replaced it.</summary>
     static MobsRaid? FindEntered(Session session) => MobsRaids.All(session).Find(raid => raid.Version == session.Get<Raider>().Raid);
 
     public static void UpdatePlayer(Session session)
@@ -116,7 +116,7 @@ static class MobsRaidBattles
         return null;
     }
 
-    /// <summary>Counts reported kills. Each monster counts once, however often it is reported.</summary>
+    /// <summary>Counts reported kills. Each monster counts at most once, however often it is reported.</summary>
     static void CountKills(Session session, Int64Array2Data killed)
     {
         if (FindCurrent(session) is not var (raid, fighter))
@@ -201,7 +201,7 @@ static class MobsRaidBattles
         Fights.End(session, Fight.MobsRaid);
     }
 
-    /// <summary>Replaces the fighter's killed monsters. The fuller the progress bar, the stronger the kinds that can appear.</summary>
+    /// <summary>Replaces the fighter's killed monsters until the bosses appear. The fuller the progress bar, the stronger the kinds that can appear.</summary>
     static void SpawnMobs(Session session, MobsRaid raid, MobsRaid.Fighter fighter)
     {
         if (raid.Bosses.Count > 0 || raid.OverAt > 0)

@@ -85,7 +85,7 @@ static class MobsRaids
         return (raid.OverAt == 0 ? Battle : Over, raid.BeginsAt, raid.EndsAt);
     }
 
-    /// <summary>Returns the raid in which the role takes part, or else the hardest one that its soul level allows.</summary>
+    /// <summary>Returns the raid in which the role takes part, or else the hardest one for its soul level (the easiest if the level is too low).</summary>
     static MobsRaid Own(Session session)
     {
         var joined = All(session).Find(raid => raid.OverAt == 0 && raid.HasParticipant(session.RoleId));
@@ -100,7 +100,7 @@ static class MobsRaids
 
     public static ActiveMobsRaidTemplate TemplateOf(Session session, MobsRaid raid) => session.Data.activeMobsRaidTemplates[raid.Index]!;
 
-    /// <summary>Returns the current round, simulated up to now. Creates it if the previous one is over.</summary>
+    /// <summary>Returns the current round, simulated up to now. Creates it if the previous round is over.</summary>
     static MobsRaid CurrentRound(Session session, ActiveMobsRaidTemplate template)
     {
         var all = All(session);

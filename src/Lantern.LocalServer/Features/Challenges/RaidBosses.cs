@@ -1,8 +1,8 @@
 namespace Lantern.LocalServer.Features;
 
 /// <summary>
-/// Raids against a single boss, open all day. A party fights it for five minutes. When its health is used up, the next tier begins with
-/// more health. Each finished tier brings a reward, and a good rank brings one at midnight.
+/// Raids against a single boss, open all day. A party fights it for five minutes. When the boss's health is used up, the next tier begins
+/// with more health. Each finished tier brings a reward, and a good rank brings one at midnight.
 /// </summary>
 static class RaidBosses
 {
@@ -138,7 +138,7 @@ static class RaidBosses
         Fights.End(session, Fight.RaidBoss);
     }
 
-    /// <summary>Ends the raid when its time is up, or when the role has gone to another fight or left the game.</summary>
+    /// <summary>Rewards the player when the time is up. Ends the raid when the result was shown, or when the role is no longer in this fight.</summary>
     static void EndOverdue(Session session)
     {
         var battle = session.Get<RaidBossBattleValue>();

@@ -31,7 +31,7 @@ static class RaidMatches
         session.Send(Messages.RaidBossMatchEnd);
     }
 
-    /// <summary>Adds the next companion. Cancels the search if the role is in another fight by now.</summary>
+    /// <summary>Adds the next companion. Cancels the search if the role is in a fight by now.</summary>
     static void AddCompanion(Session session)
     {
         var search = session.Get<RaidSearch>();

@@ -2,7 +2,7 @@ namespace Lantern.LocalServer.Features;
 
 /// <summary>
 /// Today's rankings of raid damage, by each role's best raid. With a day's first result in a raid, three computer players of similar strength
-/// enter the ranking; they try once more some hours later. At midnight the best ranks are rewarded and the rankings start over.
+/// enter the ranking; they try once more some hours later. After midnight the best ranks are rewarded and the rankings start over.
 /// </summary>
 static class RaidRanks
 {
@@ -32,7 +32,7 @@ static class RaidRanks
         best.Damage = Math.Max(best.Damage, damage);
     }
 
-    /// <summary>Returns a computer player's result: a random share of what a full party of that level deals in five minutes of constant attack.</summary>
+    /// <summary>Returns a computer player's result: a random share of what a full party of its level deals in five minutes of constant attack.</summary>
     static long EstimateDamage(Session rival) =>
         (long)(300 * PartyRules.MaxMembers * BossFighters.DamagePerSecond(rival.Role.StateData.Level) * rival.Random.Range(MinDamageShare, MaxDamageShare));
 

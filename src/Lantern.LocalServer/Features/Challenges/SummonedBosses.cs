@@ -99,8 +99,8 @@ static class SummonedBosses
     }
 
     /// <summary>
-    /// Returns the computer players who join: any of them if everyone may fight, otherwise guild members. A boss that only the party may fight gets none,
-    /// because the party's heroes are already on the stage.
+    /// Returns the computer players who join: any of them if everyone may fight, members of the player's guild if the guild may fight, otherwise
+    /// none. Those in the party are already on the stage.
     /// </summary>
     static IEnumerable<long> GetHelpers(Session session, Boss boss)
     {

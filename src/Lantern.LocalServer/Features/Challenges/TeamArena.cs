@@ -74,7 +74,7 @@ static class TeamArena
     static bool IsBusy(Session session, ArenaParty party) =>
         TeamArenaParties.Players(session, party).Exists(mate => mate.RoleId != session.RoleId && mate.IsPlaying && Fights.IsInAny(mate));
 
-    /// <summary>Starts a fight against a party with a similar score, or returns the running one.</summary>
+    /// <summary>Starts a fight against a party with a similar score, or returns the running fight.</summary>
     static TeamArenaBattleInfo Match(Session session)
     {
         Arenas.Check(session);

@@ -58,7 +58,7 @@ static class TeamArenaLeague
         return league;
     }
 
-    /// <summary>Returns the members with damage dealers first, because small teams need them. The stored list begins with tanks and healers.</summary>
+    /// <summary>Returns the members, damage dealers first, because a small party only meets the first few. The stored list begins with the tank.</summary>
     static List<long> FightersOf(Team team) => [.. team.Members.AsEnumerable().Reverse()];
 
     static int ScoreOf(Session session, Team team) => Math.Max(0, team.Score + PointsPerFight * UnseenFights.Form(session.For(team.Members[0])));

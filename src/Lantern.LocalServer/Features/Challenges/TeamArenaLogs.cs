@@ -13,7 +13,7 @@ static class TeamArenaLogs
             ? ArenaTeamLogDetail.Parser.ParseFrom(found.Figures) : throw new Refusal(404));
     }
 
-    /// <summary>Logs a fight with the statistics of each fighter. <paramref name="first"/> is the party that started it.</summary>
+    /// <summary>Logs a fight with the statistics of each fighter. <paramref name="first"/> contains those of the party that started the fight.</summary>
     public static void AddLog(Session session, ArenaParty party, ArenaTeamLogValue fight, List<ArenaTeamLogMember> first, List<ArenaTeamLogMember> second)
     {
         (fight.BattleLogId, fight.Team1LeftHp, fight.Team2LeftHp) = (session.NewId(), HealthPercent(first), HealthPercent(second));

@@ -51,7 +51,6 @@ sealed class ArenaParty : FightParty
     /// <summary>Unix time in milliseconds until which the party can't start another fight.</summary>
     public long TruceUntil;
 
-    /// <summary>The current fight, if there is one.</summary>
     public TimedFight Fight = new();
 
     /// <summary>Role id of the player whose client simulates the fight.</summary>

@@ -105,7 +105,7 @@ static class WorldBosses
         Notices.SendToAll(session, Messages.BossReborn, Rebirths(session));
     }
 
-    /// <summary>Counts reported damage. The client starts a fight without a request, so the first report also starts it here.</summary>
+    /// <summary>Counts reported damage. The client can start a fight without a request, so the first report also starts it here.</summary>
     static void ApplyDamage(Session session, IntArrayData report)
     {
         if (report is not { Int32Values: [var index, var version], Int64Values: [var damage] })

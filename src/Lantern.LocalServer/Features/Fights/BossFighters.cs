@@ -14,7 +14,7 @@ sealed class BossFighters
     /// <summary>Maximum seconds between two updates. A longer gap counts as a pause, in which computer players don't attack.</summary>
     const double MaxUpdateInterval = 2;
 
-    /// <summary>Levels, and the usual damage per second of a hero at each.</summary>
+    /// <summary>Levels, and the usual damage per second of a hero at each of these levels.</summary>
     static readonly double[] levels = [5, 10, 20, 30, 40, 50, 60, 66], usualDamages = [33, 71, 200, 350, 550, 680, 940, 1010];
 
     public List<Striker> Strikers = [];
@@ -36,8 +36,8 @@ sealed class BossFighters
     public bool HasAttacked(long role) => Strikers.Exists(striker => striker.Role == role && striker.Damage > 0);
 
     /// <summary>
-    /// Returns computer players from the villages who are online and have at least about this level. If there are too few, adds companions of the
-    /// player's level.
+    /// Returns computer players from the villages who are online and have at least about this level. If there are too few, adds others of
+    /// about the player's level.
     /// </summary>
     public static List<long> GetHelpers(Session session, int level, int number)
     {

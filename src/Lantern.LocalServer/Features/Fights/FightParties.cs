@@ -165,7 +165,7 @@ abstract class FightParty
     public List<long> Seekers = [];
 }
 
-/// <summary>A role's party for one kind of fight, and its search for one.</summary>
+/// <summary>A role's party for one kind of fight, and the role's search for members or for a party.</summary>
 abstract class FightPartyMember
 {
     public long PartyId;

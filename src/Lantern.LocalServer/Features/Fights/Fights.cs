@@ -2,8 +2,8 @@ namespace Lantern.LocalServer.Features;
 
 /// <summary>
 /// Remembers which fight a role is in. A role is in one at most, and its journey pauses meanwhile. When a role switches to another fight, the
-/// feature of the old fight has to notice that and clean up. A report about an unknown fight, for example after a restart, must be answered with
-/// that fight's end. Otherwise the client would be stuck in it.
+/// feature of the old fight has to notice that and clean up. A report about a fight that is over must be answered with the message that ends this
+/// fight. Otherwise a client that missed the end would be stuck in the fight.
 /// </summary>
 static class Fights
 {
@@ -30,7 +30,7 @@ static class Fights
         SwitchTo(session, fight);
     }
 
-    /// <summary>Puts the role into a fight that its client has started by itself. This ends any other fight.</summary>
+    /// <summary>Puts the role into a fight, even from a different one. For fights that a client can start by itself.</summary>
     public static void SwitchTo(Session session, Fight fight) => Set(session, fight);
 
     /// <summary>Ends this fight. Does nothing if the role is in a different one by now.</summary>

@@ -33,8 +33,8 @@ static class Rivals
     public static List<long> GetEqualRivals(Session session, int number) => GetOpponents(session, [.. Enumerable.Repeat(session.RoleId, number)]);
 
     /// <summary>
-    /// Returns an opponent for each role, at about its level, because companions are often weaker than their leader. A single opponent has a
-    /// random duty.
+    /// Returns an opponent for each member of the party, at about that member's level, because companions are often weaker than their leader. A
+    /// single opponent has a random duty.
     /// </summary>
     public static List<long> GetOpponents(Session session, List<long> party)
     {

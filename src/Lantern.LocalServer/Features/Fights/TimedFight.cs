@@ -1,8 +1,8 @@
 namespace Lantern.LocalServer.Features;
 
 /// <summary>
-/// A fight with a time limit that the client simulates. Only its first reported result counts. If none comes, because the program was
-/// closed or another fight has started, the fight is lost a minute after its time limit.
+/// A fight with a time limit that the client simulates. Only its first reported result counts. If none comes, for example because the
+/// program was closed, the fight is lost a minute after its time limit.
 /// </summary>
 sealed class TimedFight
 {

@@ -37,7 +37,7 @@ static class GuildDungeonLevels
                 GuildDungeons.Find(session, Guilds.Of(session))?.MemberDevoteValues.Select(static devoted => (devoted.RoleId, devoted.Value)) ?? []));
     }
 
-    /// <summary>Prepares a level with all its monsters. Players stay in their rooms; two thirds of the free computer players go to the main room.</summary>
+    /// <summary>Prepares a level. Players stay in their rooms. Of the computer players without a party, two thirds go to the main room.</summary>
     public static void Prepare(Session session, Guild guild, GuildDungeonData run, int level)
     {
         var players = run.GuildDungeonRoomInfos.SelectMany(static room => room.RoomRoleIds.Select(role => (Role: role, room.Index)))

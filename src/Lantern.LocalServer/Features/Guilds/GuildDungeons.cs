@@ -1,15 +1,15 @@
 namespace Lantern.LocalServer.Features;
 
 /// <summary>
-/// The dungeon that a guild can open each evening, for a limited time. Managers open it, start its levels and give out the loot. Computer
-/// players who are managers do the same automatically.
+/// The dungeon that a guild can open each evening, for a limited time. The leader or a manager opens it, starts its levels and gives out the
+/// loot. Computer players in these offices do so automatically.
 /// </summary>
 static class GuildDungeons
 {
     /// <summary>The last hours of each day, in which a dungeon can be opened.</summary>
     static readonly TimeSpan openingHours = TimeSpan.FromHours(4);
 
-    /// <summary>Time for the managers to check the loot. After it, the loot is given out automatically.</summary>
+    /// <summary>Time after which the loot is given out automatically, if nobody has done it before.</summary>
     static readonly TimeSpan lootDelay = TimeSpan.FromMinutes(30);
 
     public static void Add(Routes routes)
@@ -58,7 +58,7 @@ static class GuildDungeons
         return shown;
     }
 
-    /// <summary>Ends the dungeon: no more hits count, and the players go home. The level shown from now on is the last one that was won.</summary>
+    /// <summary>Ends the dungeon: no more hits count, and the players go home. Members then see the last level that was won, or else the first.</summary>
     public static void End(Session session, Guild guild, GuildDungeonData run)
     {
         GuildDungeonRanks.SaveRecord(session, guild, run);
@@ -103,7 +103,7 @@ static class GuildDungeons
             throw new Refusal("请先停止挑战");
     }
 
-    /// <summary>Mails the loot to every player who has dealt damage.</summary>
+    /// <summary>Mails the loot to every player who has dealt damage. Ends the dungeon first if it is still open.</summary>
     static void GiveOutLoot(Session session, Guild guild)
     {
         if (Find(session, guild) is not { } run)
@@ -162,14 +162,14 @@ static class GuildDungeons
 /// <summary>What the server remembers of a guild's dungeons in addition to the current <see cref="GuildDungeonData"/>.</summary>
 sealed class GuildTower
 {
-    /// <summary>The last day on which a dungeon was opened.</summary>
+    /// <summary>The day on which the last dungeon was opened, or 0 if that dungeon was cancelled.</summary>
     public int Day;
     /// <summary>The time up to which the open dungeon is simulated.</summary>
     public long PlayedUntil;
-    /// <summary>Time at which the loot is given out automatically.</summary>
+    /// <summary>Time at which the loot is given out at the latest.</summary>
     public long SettlesAt;
 
-    /// <summary>Time at which computer players start the next level.</summary>
+    /// <summary>Earliest time at which computer players start the next level.</summary>
     public long StartsAt;
 
     /// <summary>Killed monsters of the side rooms that will come back.</summary>

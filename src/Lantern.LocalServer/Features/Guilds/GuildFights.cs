@@ -1,8 +1,8 @@
 namespace Lantern.LocalServer.Features;
 
 /// <summary>
-/// A member's fight against a guild boss. It ends when the boss dies, the time is up or the player leaves. Clients don't report leaving, so it
-/// is checked every second. After the end, the player still sees the result for a few seconds.
+/// A member's fight against a guild boss. It ends when the boss dies, the time is up or the player leaves. Clients don't report leaving, so
+/// this is checked every second. After the end, the player still sees the result for a few seconds.
 /// </summary>
 static class GuildFights
 {
@@ -38,8 +38,8 @@ static class GuildFights
             kinds[bossFight.Fight].Show(session, bossFight);
     }
 
+    /// <summary>Starts a fight, or shows the running fight again.</summary>
     /// <param name="pay">Charges the price of the fight. Not called for a repeated request.</param>
-    /// <summary>Starts a fight, or shows the running one again.</summary>
     public static void Begin(Session session, Fight fight, FighterTemplate boss, int seconds, Action pay)
     {
         var bossFight = session.Get<GuildStrike>();

@@ -1,6 +1,6 @@
 namespace Lantern.LocalServer.Features;
 
-/// <summary>What the leader and the managers of a guild can do. The server checks the role's current office, whatever the client shows.</summary>
+/// <summary>What the leader and the managers of a guild can do. In a guild without a leader, any member can become the leader.</summary>
 static class GuildOffices
 {
     public static void Add(Routes routes)

@@ -1,8 +1,8 @@
 namespace Lantern.LocalServer.Features;
 
 /// <summary>
-/// The fights of a guild's members against its bosses in a week, which begins on Monday. Each member can fight each boss once a day. Computer
-/// players do so at random times, even while nobody plays.
+/// The weekly fights against the bosses that all members of a guild attack together. A week begins on Monday. Each member can fight each of these
+/// bosses once a day. Computer players do so at random times, even while nobody plays.
 /// </summary>
 static class GuildWeeks
 {
@@ -64,7 +64,7 @@ static class GuildWeeks
             GuildKillableBosses.AddDamage(person, week, boss, Damage(person, boss, random));
     }
 
-    /// <summary>Returns the damage of a computer player in one fight. Much lower against a boss of a higher level.</summary>
+    /// <summary>Returns the damage of a computer player in one fight. It is much lower if the boss has a higher level.</summary>
     static long Damage(Session person, FighterTemplate boss, Random random)
     {
         var levelRatio = Math.Min(1, (double)person.Role.StateData.Level / boss.level.Value);
@@ -73,7 +73,7 @@ static class GuildWeeks
     }
 }
 
-/// <summary>The damage to a guild's bosses in one week, stored under the guild's id.</summary>
+/// <summary>The damage to these bosses in one week, stored under the guild's id.</summary>
 sealed class GuildWeek
 {
     public int Number;
