@@ -1,6 +1,6 @@
 namespace Lantern.LocalServer.Features;
 
-/// <summary>Locks and sells carried items.</summary>
+/// <summary>Locks, unlocks and sells carried items.</summary>
 static class Inventories
 {
     public static void Add(Routes routes)
@@ -27,7 +27,7 @@ static class Inventories
         StorageBoxes.OnBoxRemoved(session, item);
     }
 
-    /// <summary>Returns the item of a request that contains its id and type.</summary>
+    /// <summary>Returns the carried item whose id and type the request contains.</summary>
     static ItemData GetItem(Session session, Int64Array2Data request) =>
         session.GetItem(request.Values.ElementAtOrDefault(0), (ItemType)request.Values.ElementAtOrDefault(1));
 }

@@ -107,7 +107,7 @@ static class SpecialEffects
             Vip.Extend(session, service, days);
     }
 
-    /// <summary>Moves the role directly to the nearest village on the road back.</summary>
+    /// <summary>Moves the role directly to the nearest village on the road towards the start village.</summary>
     static void ReturnToVillage(Session session)
     {
         var place = Maps.Place(session);

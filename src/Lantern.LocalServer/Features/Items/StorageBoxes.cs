@@ -18,7 +18,7 @@ static class StorageBoxes
         return new ItemData { Id = id, ItemIndex = entry.ItemIndex, ItemType = entry.ItemType, ItemParam = entry.ItemNumber, IsBinding = entry.IsBinding };
     }
 
-    /// <summary>Called after a box was sold or offered for sale. If the role has no other box of that kind, it gets the contents back.</summary>
+    /// <summary>Called after an item was sold or offered for sale. With the last storage box of its kind, the role gets the contents back.</summary>
     public static void OnBoxRemoved(Session session, ItemTemplate box)
     {
         if (session.Count(box) > 0)
@@ -32,7 +32,7 @@ static class StorageBoxes
             }
     }
 
-    /// <summary>Moves all matching materials from the bag into a box that the role carries. Locked stacks stay in the bag.</summary>
+    /// <summary>Moves all materials that a carried box can hold from the bag into the box, except locked stacks.</summary>
     static void Fill(Session session, Int32Data index)
     {
         if (session.Data.storageBoxTemplates[index.Value] is not { } box
@@ -59,7 +59,7 @@ static class StorageBoxes
         entry.ItemNumber += stack.ItemParam;
     }
 
-    /// <summary>Uses one of each requested item, a bound one if possible.</summary>
+    /// <summary>Uses one stored item of each requested kind, a bound one if possible.</summary>
     static void Use(Session session, Int32Array2Data items)
     {
         foreach (var index in items.Values.Distinct())

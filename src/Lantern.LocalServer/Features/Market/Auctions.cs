@@ -1,6 +1,6 @@
 namespace Lantern.LocalServer.Features;
 
-/// <summary>The auction house. Bids are paid in gems at once, and returned when someone bids more.</summary>
+/// <summary>The auction house. Players pay their bids at once, and get the gems back when somebody bids more or buys the items.</summary>
 static class Auctions
 {
     public static void Add(Routes routes)
@@ -29,7 +29,7 @@ static class Auctions
             });
     }
 
-    /// <summary>Ends an auction. The leading bidder gets the items by mail.</summary>
+    /// <summary>Ends an auction. If a player has the highest bid, they get the items by mail.</summary>
     public static void End(Session session, Lot lot)
     {
         if (lot.BidderId > 0 && session.For(lot.BidderId) is var winner && !ComputerPlayers.IsOne(winner))
@@ -54,7 +54,7 @@ static class Auctions
 
     /// <summary>
     /// Returns a page of lots. The request contains the item type, the page, 1 for only lots on which the role has bid, the sort order, and 1 for only
-    /// lots from its guild.
+    /// lots from the role's guild.
     /// </summary>
     static ExAuctionGoodsData ListLots(Session session, Int32Array2Data request)
     {
@@ -92,7 +92,7 @@ static class Auctions
         BiddingRoleId = lot.BidderId,
     };
 
-    /// <summary>Returns, for each item type, the number of lots that the player hasn't seen yet.</summary>
+    /// <summary>Returns, for each item type, the number of lots added since the player last looked at that type.</summary>
     static Int32Array2Data CountNew(Session session)
     {
         var visitor = session.Get<Visitor>();
@@ -177,7 +177,7 @@ static class Auctions
         session.Send(Messages.AuctionsChanged);
     }
 
-    /// <summary>Separates a number of items into a lot of their own. The remaining items keep their price, bidder and end.</summary>
+    /// <summary>Returns a lot with this number of items. If the given lot has more, splits them off with the same prices, bidder and end.</summary>
     static Lot Split(Session session, Lot lot, int number)
     {
         if (number == lot.Number)
@@ -190,7 +190,7 @@ static class Auctions
         return part;
     }
 
-    /// <summary>The prices that a player has seen. A bid on a lot whose price has changed since is rejected.</summary>
+    /// <summary>The lots and prices that a player has seen. A bid on a lot whose price has changed since is rejected.</summary>
     sealed class Visitor
     {
         public Dictionary<long, long> Prices = [];
@@ -226,7 +226,7 @@ sealed class Lot
     /// <summary>The buy-now price.</summary>
     public long OnePrice;
 
-    /// <summary>Role id of the leading bidder; 0 before the first bid.</summary>
+    /// <summary>Role id of the leading bidder, or 0 if there is none.</summary>
     public long BidderId;
 
     /// <summary>Role ids of the players who have bid.</summary>

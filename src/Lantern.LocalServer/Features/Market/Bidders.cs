@@ -66,7 +66,7 @@ static class Bidders
         return true;
     }
 
-    /// <summary>Puts up a new lot. Its auction can have begun during the last <paramref name="away"/> milliseconds, in which nobody played.</summary>
+    /// <summary>Puts up a new lot. If nobody has played for <paramref name="away"/> milliseconds, its auction can have begun in that time.</summary>
     static Lot CreateLot(Session session, long away)
     {
         var people = ComputerPlayers.All(session);

@@ -43,7 +43,6 @@ static class Exchange
 
     public static Money MoneyOf(int tradeType) => tradeType == TradeMoney.Gems ? Money.Gems : Money.SoulStones;
 
-    /// <summary>Informs all clients that the market has changed.</summary>
     public static void SendChanged(Session session)
     {
         foreach (var player in session.Players)
@@ -67,7 +66,7 @@ static class Exchange
         return item;
     }
 
-    /// <summary>Puts a bought item into the bag: equipment as it is, anything else on existing stacks.</summary>
+    /// <summary>Puts an item from an offer into the bag. Equipment keeps its forging and enchantments; other items join existing stacks if possible.</summary>
     public static void PutIntoBag(Session session, ItemData item)
     {
         if (item.ItemType == (int)ItemType.Equipment)
@@ -112,7 +111,7 @@ static class Exchange
 
     static (long, long) Cheapest(ExGoodsValue goods) => (goods.Price, goods.Id);
 
-    /// <summary>Sends a page of offers. Several requests are answered with this message.</summary>
+    /// <summary>Sends a page of offers, always as <see cref="Messages.ExchangeSearch"/>, whatever the request was.</summary>
     static void SendPage<T>(Session session, int page, IEnumerable<ExGoodsValue> goods, Func<ExGoodsValue, T> order) =>
         session.Send(Messages.ExchangeSearch, ListPage(session, page, goods, order));
 
@@ -135,7 +134,7 @@ static class Exchange
         return shown;
     }
 
-    /// <summary>Fills in how many offers of each item can be bought, and the lowest price step among them. Step 0 is the item's worth.</summary>
+    /// <summary>Fills in how many offers of each requested item can be bought, and their lowest price step. Step 0 is the item's worth.</summary>
     static ProductNumbers CountOffers(Session session, ProductNumbers request)
     {
         var onSale = new Dictionary<(int, int), (int Number, long Step)>();

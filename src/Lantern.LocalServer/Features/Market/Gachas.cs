@@ -78,7 +78,7 @@ static class Gachas
         return result;
     }
 
-    /// <summary>Stores a prize, together with equal ones.</summary>
+    /// <summary>Adds a prize to the storage, where equal prizes share an entry.</summary>
     static void StorePrize(Session session, Draws draws, EditorGachaRewardItem prize)
     {
         var (index, type) = (prize.itemTemplate.index.Value, (int)prize.itemTemplate.itemType);
@@ -88,7 +88,7 @@ static class Gachas
             draws.Stored.Add(new Prize { Id = session.NewId(), Index = index, Type = type, Number = prize.number.Value, IsBound = prize.isBound });
     }
 
-    /// <summary>Moves a prize into the bag, or gives the player the items for which it can be given up. A repeated request does nothing.</summary>
+    /// <summary>Moves a number of equal prizes into the bag, or exchanges them for other items if the player gives them up.</summary>
     static void TakePrize(Session session, Int64Array2Data request, bool isGivenUp)
     {
         if (request.Values is not [var index, var id, var units])

@@ -2,7 +2,7 @@ namespace Lantern.LocalServer.Features;
 
 /// <summary>
 /// Credits orders from an app store, each only once, to the account and role that paid. The server can't check a payment with the store. So it
-/// only credits an account that is in the game, and only one order a day, which is as much as the local store sells. A pass is a
+/// only credits an account that is in the game, and on average one order a day, which is as much as the local store sells. A pass is a
 /// product that starts VIP services for 30 days and sends a letter with gifts for each of these days, even if the player is away.
 /// </summary>
 static class Purchases

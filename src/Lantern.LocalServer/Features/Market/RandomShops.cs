@@ -1,6 +1,6 @@
 namespace Lantern.LocalServer.Features;
 
-/// <summary>The shop at the dungeon gate, with random items. Each cleared dungeon lets the player replace them once.</summary>
+/// <summary>The shop at the dungeon gate, with random items. Each victory in a dungeon lets the player replace them once.</summary>
 static class RandomShops
 {
     public static void Add(Routes routes)
@@ -35,7 +35,7 @@ static class RandomShops
         return stock;
     }
 
-    /// <summary>Replaces the items. There is always at least one.</summary>
+    /// <summary>Replaces the items for sale with at least one new item.</summary>
     static void Renew(Session session, Int32Data shop)
     {
         var stock = StockOf(session, shop.Value);

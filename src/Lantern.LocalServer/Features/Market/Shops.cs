@@ -30,7 +30,7 @@ static class Shops
         session.Give(offer.itemTemplate, checked(Math.Max(1, offer.num.Value) * times), offer.isBinding);
     }
 
-    /// <summary>Returns the offer of a request that contains the shop, the item and its type.</summary>
+    /// <summary>Returns the requested offer. The request begins with the shop, the item and its type.</summary>
     static ShopItemDetail GetOffer(Session session, Int32Array2Data request) =>
         request.Values is [var shop, var item, var type, ..]
         && session.Data.shopTemplates[shop]?.shopItemDetails.Find(offer =>
@@ -56,7 +56,7 @@ static class Shops
         public long ResetsAt => Current?.ResetsAt ?? 0;
 
         Purchase? Current => session.Get<Purchases>(owner).Of.GetValueOrDefault(key) is { } bought
-            // The day on which summer time ends has 25 hours.
+            // One hour more, because the day on which summer time ends has 25 hours.
             && (bought.ResetsAt == 0 || session.IsStillAhead(bought.ResetsAt, TimeSpan.FromHours(days * 24 + 1))) ? bought : null;
 
         public void AddPurchases(int times)

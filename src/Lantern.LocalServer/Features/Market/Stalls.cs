@@ -5,7 +5,7 @@ static class Stalls
 {
     const int InitialSlots = 5;
 
-    /// <summary>Items from this rarity up to below <see cref="Rarity.Special"/> are on public display for a while before they can be bought.</summary>
+    /// <summary>Items of at least this rarity, but below <see cref="Rarity.Special"/>, are on public display for a while before they can be bought.</summary>
     const Rarity MinDisplayRarity = Rarity.Legend;
 
     /// <summary>Percentage by which each forge level increases the worth of a piece.</summary>
@@ -25,7 +25,6 @@ static class Stalls
         routes.On(Messages.GoodsWithdrawal, Withdraw);
     }
 
-    /// <summary>Adds slots for offers permanently.</summary>
     public static void Expand(Session session, int slots) => session.Get<Stall>().MorePlaces += slots;
 
     /// <summary>Removes the offers of a role that is being deleted. Its earnings in gems go to the account.</summary>
@@ -132,7 +131,7 @@ static class Stalls
 
     sealed class Stall
     {
-        /// <summary>Number of slots for offers that were added to the initial ones.</summary>
+        /// <summary>Number of slots beyond the initial ones.</summary>
         public int MorePlaces;
     }
 }

@@ -11,7 +11,7 @@ static class Traders
 
     /// <summary>One in this many offers is food, a book or a box.</summary>
     const int OffersPerSupply = 4;
-    /// <summary>Supply items that sell for more soul stones than this are offered one at a time.</summary>
+    /// <summary>Food, books and boxes with a higher price in soul stones are offered one at a time.</summary>
     const int ExpensivePrice = 100;
 
     /// <summary>Price steps relative to an item's worth: the lowest and highest that computer players ask, and the highest that they pay.</summary>
@@ -27,10 +27,10 @@ static class Traders
     const float GemShare = 0.006f;
     const int MinGemsPerDay = 20;
 
-    /// <summary>The buyers' savings, in hours of their income: the maximum, unless an offer costs more, and the amount at a player's first sale.</summary>
+    /// <summary>The buyers' maximum savings, unless an offer costs more, and their initial savings, both in hours of their income.</summary>
     const double MaxSavedHours = 24, InitialSavedHours = 2;
 
-    /// <summary>Each price step below an item's worth divides the time until a buyer comes by this.</summary>
+    /// <summary>Each price step below an item's worth makes a buyer come this many times sooner.</summary>
     const double WaitFactor = 1.3;
 
     /// <summary>Time between renewals, maximum age of new offers, and the shortest and longest time for which offers are for sale.</summary>
@@ -72,7 +72,7 @@ static class Traders
         customers.NextAt = customers.NextAt == 0 ? BuyerComesAt(goods) : Math.Min(customers.NextAt, BuyerComesAt(goods));
     }
 
-    /// <summary>Puts up an offer of a computer player: usually loot from places near its level, sometimes a supply item.</summary>
+    /// <summary>Puts up an offer of a computer player: usually loot from places near its level, sometimes food, a book or a box.</summary>
     static void AddOffer(Session person, RandomSource random, long start)
     {
         var (item, number) = random.Range(0, OffersPerSupply) == 0 ? ChooseSupply(person, random) : ChooseLoot(person, random);

@@ -67,7 +67,7 @@ static class Vaults
         long Uncollected(int tradeType) => sales.Where(sale => !sale.IsCollected && sale.TradeType == tradeType).Sum(static sale => sale.Proceeds);
     }
 
-    /// <summary>Returns the offers that have ended: sales whose proceeds aren't collected yet, and unsold goods.</summary>
+    /// <summary>Returns the sales whose proceeds aren't collected yet, and the expired offers.</summary>
     static ExGoodsListData EndedOffers(Session session) => new()
     {
         ExGoodsValues =
@@ -104,7 +104,7 @@ static class Vaults
         public List<Sale> All = [];
     }
 
-    /// <summary>The sales of one offer. Further purchases are added to it until the player collects the proceeds.</summary>
+    /// <summary>Purchases from one offer. Later purchases are added until the seller collects the proceeds.</summary>
     sealed class Sale
     {
         public long Id;

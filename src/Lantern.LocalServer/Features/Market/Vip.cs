@@ -34,7 +34,7 @@ static class Vip
     public static bool RunsOn(Session session, int service, int day) =>
         day <= session.DayOf(session.Get<Services>(session.AccountId).EndsAt.GetValueOrDefault(service));
 
-    /// <summary>Returns the share of a period up to now that passed before the service ended. 1 if it is still running.</summary>
+    /// <summary>Returns the share of the last <paramref name="period"/> that passed before the service ended. 1 if it is still running.</summary>
     public static double ActiveShare(Session session, int service, TimeSpan period) =>
         Math.Clamp(1 - (session.Now - session.Get<Services>(session.AccountId).EndsAt.GetValueOrDefault(service)) / period.TotalMilliseconds, 0, 1);
 

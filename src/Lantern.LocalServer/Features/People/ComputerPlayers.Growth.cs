@@ -67,7 +67,7 @@ static partial class ComputerPlayers
 
     static bool IsOrdinary(EquipmentTemplate piece) => piece.series is { } series ? series.forgeStone is not null : piece.rarity == Rarity.Normal;
 
-    /// <summary>Gives a computer player the levels that are usual for this many hours of play.</summary>
+    /// <summary>Raises a computer player's level as far as is usual in this many further hours of play.</summary>
     public static void GainLevels(Session person, double hours)
     {
         var state = person.Role.StateData;

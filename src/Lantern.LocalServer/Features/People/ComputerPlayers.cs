@@ -63,7 +63,7 @@ static partial class ComputerPlayers
     /// <summary>Returns whether a computer player levels up by itself, rather than staying at the level of its village.</summary>
     public static bool GrowsAlone(Session person) => !KeepsLevel(All(person).IndexOf(person.RoleId));
 
-    /// <summary>Returns the hardest hunting ground open at the role's level, if possible one that also suits its hunter value.</summary>
+    /// <summary>Returns the hardest hunting ground unlocked at the role's level, if possible one that also suits its hunter value.</summary>
     public static MapNodeTemplate HuntingGround(Session role)
     {
         var state = role.Role.StateData;
@@ -75,7 +75,7 @@ static partial class ComputerPlayers
     public static bool GrowsInParty(Session person) =>
         GrowsAlone(person) || person.Role.StateData.Level < Home(person).unlockLevel.Value + PeoplePerVillage * LevelStep;
 
-    /// <summary>Returns the nearest village on the road back from a place. For a village, returns the village itself.</summary>
+    /// <summary>Returns the nearest village on the road from a place towards the start village. For a village, returns the village itself.</summary>
     public static MapNodeTemplate VillageOf(MapNodeTemplate place)
     {
         while (place.spawnDetail.turnValues.Count > 0 && place.rodeNode.parent is { } parent)
@@ -98,7 +98,7 @@ static partial class ComputerPlayers
             }
     }
 
-    /// <summary>Simulates the computer players since the last call.</summary>
+    /// <summary>Lets the computer players level up for the time since the last call.</summary>
     static void Update(Session session, Crowd crowd)
     {
         var hours = crowd.PlayedUntil > 0 ? Math.Max(0, session.Now - crowd.PlayedUntil) / TimeSpan.FromHours(1).TotalMilliseconds : 0;
@@ -115,7 +115,7 @@ static partial class ComputerPlayers
 
     sealed class Crowd
     {
-        /// <summary>The time up to which the computer players are simulated.</summary>
+        /// <summary>The time up to which the computer players have levelled up.</summary>
         public long PlayedUntil;
         public List<long> Roles = [];
     }

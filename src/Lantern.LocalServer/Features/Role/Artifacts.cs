@@ -78,7 +78,7 @@ static class Artifacts
         HandIn(session, request, required => IsGoodEnough(session, item, required) ? [Stack.Of(session.Bag(type), item)] : []);
     }
 
-    /// <summary>Returns whether a piece of equipment has the required forge level. Always true for other items.</summary>
+    /// <summary>Returns whether a piece of equipment is unbroken and has the required forge level. Always true for other items.</summary>
     static bool IsGoodEnough(Session session, ItemData item, int forgeLevel) => item.ItemType != (int)ItemType.Equipment
         || (!item.IsBroken && session.Data.equipmentTemplates[item.ItemIndex] is { } template
             && ItemUtil.GetInstance().IsForgedTo(template, item.ItemExtraValue, item.ForgeExp, forgeLevel));
@@ -146,7 +146,6 @@ static class Artifacts
         gains.RoleArtifactValues.Add(sum.Select(static gain => new RoleArtifactValue { StateType = (int)gain.Key, StateValue = gain.Value }));
     }
 
-    /// <summary>Sets the role's title. The request contains the artifact and the row.</summary>
     static void SetTitle(Session session, Int32Array2Data request)
     {
         if (request.Values is not [var artifact, var row]

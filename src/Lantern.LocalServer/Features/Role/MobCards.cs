@@ -1,6 +1,6 @@
 namespace Lantern.LocalServer.Features;
 
-/// <summary>The monster cards: which monsters the role has beaten and how often. After enough victories, the player can buy the next card level.</summary>
+/// <summary>The monster cards, which count the monsters beaten. After enough victories, the player can buy levels that make the hero stronger.</summary>
 static class MobCards
 {
     public static void Add(Routes routes)

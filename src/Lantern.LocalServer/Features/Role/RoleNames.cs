@@ -13,14 +13,13 @@ static class RoleNames
         routes.On(Messages.Rename, Rename);
     }
 
-    /// <summary>Returns the reason number of what is wrong with a new name, or null if the name is available.</summary>
+    /// <summary>Returns the <see cref="RoleFault"/> of a new name, or null if the name is available.</summary>
     public static int? FindFault(Session session, string name) =>
         name.Length < RoleName.MinLength ? TooShort
         : name.Length > RoleName.MaxLength || name != RoleName.Tidy(name) || !MinUtils.GetInstance().IsOk(name) ? Forbidden
         : session.All<RoleData>().Exists(role => role.StateData.Name == name) ? Taken
         : null;
 
-    /// <summary>Renames the role. The client has a text for each error status.</summary>
     static void Rename(Session session, StringArrayData request)
     {
         var name = request.Values is [var value] ? value : "";
@@ -36,7 +35,6 @@ static class RoleNames
         session.Get<Naming>().ChangedAt = session.Now;
     }
 
-    /// <summary>Returns the seconds until the role can be renamed again.</summary>
     static long SecondsUntilRename(Session session) => session.Get<Naming>().ChangedAt + (long)renameInterval.TotalMilliseconds is var until
         && session.IsStillAhead(until, renameInterval) ? session.SecondsUntil(until) : 0;
 

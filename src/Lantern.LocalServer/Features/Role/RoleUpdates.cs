@@ -2,7 +2,7 @@ using Google.Protobuf.Collections;
 
 namespace Lantern.LocalServer.Features;
 
-/// <summary>Sends players the changes of their roles, whatever the cause: money, items, equipment, levels and skills.</summary>
+/// <summary>Sends players every change of their role's money, items, equipment, levels and skills.</summary>
 static class RoleUpdates
 {
     public static void Add(Routes routes) => routes.OnChange<RoleData>((session, before, now) =>

@@ -10,7 +10,7 @@ static class Skins
         routes.On(Messages.SkinChange, Wear);
     }
 
-    /// <summary>Updates the number of skins in a role's state. Each skin makes all roles of the account a little tougher.</summary>
+    /// <summary>Updates the number of skins in a role's state. Each skin gives all roles of the account a little more health.</summary>
     public static void UpdateNumber(Session session, long role) => session.Get<RoleData>(role).StateData.SkinNumber = All(session).Count;
 
     public static void Give(Session session, int job, int skin)
@@ -27,7 +27,6 @@ static class Skins
     static Int32Array2Data Owned(Session session, int job) =>
         new() { Values = { job, All(session).Where(skin => skin.JobIndex == job).Select(skin => skin.SkinIndex) } };
 
-    /// <summary>Buys a skin. The request contains the job and the skin.</summary>
     static void Buy(Session session, Int32Array2Data request)
     {
         var (job, skin) = (request.Values.ElementAtOrDefault(0), request.Values.ElementAtOrDefault(1));

@@ -63,7 +63,7 @@ static class TimedBuffs
         chosen.Add(new AutoUseBuffValue { BuffIndex = buff.buffTemplate.index.Value, ItemIndex = item.Value });
     }
 
-    /// <summary>Uses the chosen potions whose buffs have run out, except locked ones.</summary>
+    /// <summary>Uses the chosen potions whose buffs aren't active, but no locked stacks.</summary>
     static void UsePotions(Session session)
     {
         var chosen = session.Get<RoleAutoUseBuffPotion>().AutoUseBuffValues;

@@ -20,10 +20,7 @@ static class Chat
         routes.EverySecond(SendUnheardLines);
     }
 
-    /// <summary>
-    /// Sends a line that the server has written: a line of a computer player, or a friend request. Each receiver gets the text in their language.
-    /// Does nothing if the speaker has left the party or guild by now.
-    /// </summary>
+    /// <summary>Sends a line of a computer player, or a friend request. Each receiver gets the text in their language.</summary>
     public static void SendTexts(Session speaker, ChatType channel, long partnerId, string[] texts)
     {
         try
@@ -52,7 +49,7 @@ static class Chat
 
     static long IdIn(IntArrayData request) => request.Int64Values.FirstOrDefault();
 
-    /// <summary>Shows an item in the chat. The request ends with the channel and the receiver of a private line.</summary>
+    /// <summary>Shows an item in the chat. The last number in the request is the channel, the last id the receiver of a private line.</summary>
     static void Show(Session session, IntArrayData request, ItemData item) =>
         SendLine(session, (ChatType)request.Int32Values.LastOrDefault(), request.Int64Values.Last(), new RoleChatData { Items = { item } });
 
@@ -83,7 +80,7 @@ static class Chat
         }
     }
 
-    /// <summary>Returns everyone who gets the line, including the speaker, whose client only shows it when the server sends it back.</summary>
+    /// <summary>Returns everyone to whom the line is addressed, including the speaker, whose client only shows it when the server sends it back.</summary>
     static IEnumerable<Session> ReceiversOf(Session session, ChatType channel, long partnerId) => channel switch
     {
         ChatType.World => session.Players,

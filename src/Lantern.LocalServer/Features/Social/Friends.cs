@@ -36,7 +36,7 @@ static class Friends
         Remove(session.Get<Circle>(roleId), session.RoleId);
     }
 
-    /// <summary>Makes the clients of the role's friends load their lists again.</summary>
+    /// <summary>Makes the clients of the role's friends load their friend lists again.</summary>
     public static void ReloadLists(Session session)
     {
         foreach (var friend in session.Get<Circle>().Friends)
@@ -173,17 +173,17 @@ static class Friends
         (sight.LookedAt, sight.Present) = (session.Now, present);
     }
 
-    /// <summary>The friends of a role.</summary>
+    /// <summary>The friends and friend requests of a role.</summary>
     sealed class Circle
     {
-        /// <summary>Changes whenever the player's client has to load the friend list again.</summary>
+        /// <summary>Any change of this number makes the player's client load the friend list again.</summary>
         public long Version;
         public List<long> Friends = [];
 
         /// <summary>Roles that were asked for friendship, each with the time from which a computer player accepts.</summary>
         public Dictionary<long, long> Asked = [];
 
-        /// <summary>Time at which a computer player next asks for friendship.</summary>
+        /// <summary>Time at which a computer player next asks this role for friendship.</summary>
         public long AskedAgainAt;
     }
 

@@ -4,7 +4,7 @@ static class Mails
 {
     const int MaxItemsPerLetter = 10;
 
-    /// <summary>Letters with a player's own property: returned bids, won items, proceeds, unsold goods, and what didn't fit into the bag.</summary>
+    /// <summary>Titles of letters with a player's own property: returned bids, won items, proceeds, unsold goods, and what didn't fit into the bag.</summary>
     static readonly string[] propertyTitles = [MailTitle.Outbid, MailTitle.Won, MailTitle.Proceeds, MailTitle.Unsold, MailTitle.BagWasFull];
 
     static readonly TimeSpan lifetime = TimeSpan.FromDays(30);
@@ -71,7 +71,7 @@ static class Mails
             { ItemIndex = item.index.Value, ItemType = (int)item.itemType, ItemNum = number, IsBinding = isBound });
     }
 
-    /// <summary>Extends the life of all letters after a long absence, in which the player couldn't read them.</summary>
+    /// <summary>After a long absence, keeps all letters long enough for the player to read them.</summary>
     public static void ExtendLifetimes(Session session, TimeSpan away)
     {
         if (away < gracePeriod)
@@ -103,7 +103,7 @@ static class Mails
             GiveContents(session, letter, session.GiveOrMail);
     }
 
-    /// <summary>Gives as much as fits into the bag. After a long absence, such a letter can hold more than the bag.</summary>
+    /// <summary>Gives as much as fits into the bag. After a long absence, a letter with loot can hold more than the bag.</summary>
     static void ClaimWhatFits(Session session, RoleMailValue letter)
     {
         var isBagFull = true;

@@ -19,7 +19,6 @@ static class Notices
             Congratulations.Send(session, Occasion.NewForge, template.GetName, Speech.Plain(piece.ItemExtraValue));
     }
 
-    /// <summary>Announces a rare item from a box.</summary>
     public static void AnnounceFind(Session session, ItemTemplate box, ItemTemplate found)
     {
         SendToAll(session, Messages.ObtainItemNotice, new ObtainItemNotice
@@ -33,7 +32,6 @@ static class Notices
         Congratulations.Send(session, Occasion.NewItem, found.GetName);
     }
 
-    /// <summary>Announces a rare item from a boss.</summary>
     public static void AnnounceLoot(Session session, WorldBossTemplate boss, ItemTemplate found)
     {
         SendToAll(session, Messages.BossLootNotice, new KillBossObtainItemNotice

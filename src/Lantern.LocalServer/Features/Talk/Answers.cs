@@ -5,7 +5,7 @@ namespace Lantern.LocalServer.Features.Talk;
 /// <summary>Lets computer players answer in the chat: to greetings, to their name, and to everything that is said to them in private.</summary>
 static partial class Answers
 {
-    /// <summary>Reacts to a line in a public channel. A computer player who is named answers; otherwise one of them returns a greeting.</summary>
+    /// <summary>Reacts to a line in a public channel. If it names a computer player, that one answers. Otherwise any of them answers a greeting.</summary>
     public static void AnswerPublic(Session session, ChatType channel, string text)
     {
         var people = Speech.Speakers(session).FindAll(person => channel switch

@@ -1,7 +1,7 @@
 namespace Lantern.LocalServer.Features;
 
 /// <summary>
-/// Finds companions for a dungeon. A computer player joins every few seconds. Together with the player they are a tank, a healer and two damage
+/// Finds companions for a dungeon. A computer player joins every few seconds, if possible so that there are a tank, a healer and two damage
 /// dealers. They stay together until the run is over.
 /// </summary>
 static class DungeonMatches
@@ -26,7 +26,7 @@ static class DungeonMatches
     public static int CountSearching(Session session, DungeonTemplate dungeon) =>
         session.All<Search>().Count(search => search.Dungeon == dungeon.index.Value && search.Roles.Count < PartyRules.MaxMembers);
 
-    /// <summary>Ends the search for this dungeon. A search for another one goes on.</summary>
+    /// <summary>Ends the search for this dungeon. A search for another dungeon goes on.</summary>
     public static void End(Session session, int dungeon)
     {
         var search = session.Get<Search>();

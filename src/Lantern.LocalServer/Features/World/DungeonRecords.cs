@@ -21,11 +21,11 @@ static class DungeonRecords
         routes.On(Messages.DungeonRankQuestion, Rank);
     }
 
-    /// <summary>Returns the hardest difficulty open to the role. The easiest is 0.</summary>
+    /// <summary>Returns the hardest difficulty that the role has unlocked. The easiest is 0.</summary>
     public static int HardestDifficulty(Session session, DungeonTemplate dungeon) =>
         Enumerable.Range(0, DungeonTemplate.DifficultyCount - 1).TakeWhile(difficulty => BestTime(session, dungeon, difficulty) > 0).Count();
 
-    /// <summary>Records the time of a run that was won.</summary>
+    /// <summary>Records the time of a run that was won, if it is the role's best.</summary>
     public static void AddTime(Session session, DungeonState run)
     {
         var (times, key) = (session.Get<Times>().Best, Key(run.DungeonIndex, run.Difficulty));

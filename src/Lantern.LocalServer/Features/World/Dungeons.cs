@@ -6,7 +6,7 @@ namespace Lantern.LocalServer.Features;
 /// </summary>
 static class Dungeons
 {
-    /// <summary>A client that still reports another turn this long after the start of the current one has missed a message.</summary>
+    /// <summary>A client that reports another turn this long after the current one began has missed a message.</summary>
     static readonly TimeSpan maxReportDelay = TimeSpan.FromSeconds(8);
 
     /// <summary>Seconds after the end of a run in which the last kills can still be reported.</summary>
@@ -113,7 +113,7 @@ static class Dungeons
             BeginRun(session, dungeon, request.Values.ElementAtOrDefault(1));
         Fights.Begin(session, Fight.Dungeon);
         Show(session, session.Get<DungeonState>());
-        // The client can enter a dungeon automatically while the player has the list open.
+        // Updates the list, which the player may be looking at: the client can enter a dungeon automatically.
         session.Send(Messages.Dungeons, List(session));
     }
 
@@ -167,7 +167,7 @@ static class Dungeons
             ShowIfInside(session, run);
     }
 
-    /// <summary>Sends the run, but only to a role inside the dungeon. A client that has just returned to the map would enter it again.</summary>
+    /// <summary>Sends the run, but only to a role inside the dungeon. A client that has just returned to the map would enter the dungeon again.</summary>
     static void ShowIfInside(Session session, DungeonState run)
     {
         if (Fights.IsIn(session, Fight.Dungeon))
@@ -204,7 +204,7 @@ static class Dungeons
         End(session);
     }
 
-    /// <summary>Ends the run. Also answers a client that is in no dungeon.</summary>
+    /// <summary>Ends the run. The client is informed even if there was none.</summary>
     static void End(Session session)
     {
         var run = session.Get<DungeonState>();

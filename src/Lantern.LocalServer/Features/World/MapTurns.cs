@@ -6,7 +6,7 @@ namespace Lantern.LocalServer.Features;
 /// </summary>
 static class MapTurns
 {
-    /// <summary>A client that still reports another turn this long after the start of the current one has missed a message.</summary>
+    /// <summary>A client that reports another turn this long after the current one began has missed a message.</summary>
     static readonly TimeSpan maxReportDelay = TimeSpan.FromSeconds(8);
 
     public static void Add(Routes routes) => routes.On(Messages.MapReport, Report);

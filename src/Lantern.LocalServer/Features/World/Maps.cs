@@ -15,7 +15,7 @@ static class Maps
 
     public static MapNodeTemplate Place(Session session) => session.Data.mapNodeTemplates[session.Role.MapData.MapIndex]!;
 
-    /// <summary>Returns the end of the role's journey, or its place if it isn't travelling.</summary>
+    /// <summary>Returns the index of the place where the role's journey ends, or of its current place if it isn't travelling.</summary>
     public static int Destination(Session session) => session.Role.MapData.ChangeMapIndexes.LastOrDefault(session.Role.MapData.MapIndex);
 
     /// <summary>Moves the role to a place. The computer players in its party come along.</summary>
@@ -28,7 +28,7 @@ static class Maps
         session.Send(Messages.MapChange, session.Role.MapData);
     }
 
-    /// <summary>Puts the role into the game. The answer has the same type as the record in which its challenge points are stored.</summary>
+    /// <summary>Puts the role into the game. The response has the same type as the record that stores the role's challenge points.</summary>
     static RoleJoinGameData Enter(Session session)
     {
         session.Enter();

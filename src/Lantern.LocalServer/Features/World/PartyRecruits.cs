@@ -1,10 +1,10 @@
 namespace Lantern.LocalServer.Features;
 
-/// <summary>The board on which parties look for members. Computer players have posts there, too, and answer those of players.</summary>
+/// <summary>The board on which parties look for members. Computer players have posts there, too, and join parties of players who have one.</summary>
 static class PartyRecruits
 {
     const int MaxPosts = 6;
-    /// <summary>Average time until a computer player answers a post.</summary>
+    /// <summary>Average time until a computer player joins the party that has a post.</summary>
     const int SecondsUntilAnswer = 12;
 
     static readonly TimeSpan postDuration = TimeSpan.FromMinutes(10);

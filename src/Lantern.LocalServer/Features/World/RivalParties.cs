@@ -1,7 +1,7 @@
 namespace Lantern.LocalServer.Features;
 
 /// <summary>
-/// Rival parties. In places with treasure, a party as strong as the player's appears now and then and starts a fight. The client simulates it
+/// Rival parties. In places with treasure, a party about as strong as the player's appears now and then and starts a fight. The client simulates it
 /// and reports each fighter's health every second; the server decides who has won. Losing costs nothing.
 /// </summary>
 static class RivalParties
@@ -13,7 +13,7 @@ static class RivalParties
     /// <summary>Rivals don't appear within this time after another fight. If they are overdue for longer, the player was away, and they come later.</summary>
     static readonly TimeSpan pause = TimeSpan.FromMinutes(1);
 
-    /// <summary>Rivals who haven't won within this time retreat.</summary>
+    /// <summary>If the fight isn't decided within this time, the rivals retreat.</summary>
     static readonly TimeSpan maxDuration = TimeSpan.FromMinutes(5);
 
     public static void Add(Routes routes)
