@@ -4,7 +4,7 @@ using Proto;
 
 namespace Lantern.Game.Net;
 
-/// <summary>Reads the message envelopes from received frames. Damaged ones are skipped.</summary>
+/// <summary>Reads message envelopes from received frames. Skips damaged envelopes.</summary>
 sealed class EnvelopeReader(App app, FrameBuffer frames)
 {
     bool hasBadFrame;

@@ -5,7 +5,7 @@ using Lantern.Engine.Timing;
 
 namespace Lantern.Game.Net;
 
-/// <summary>Sends requests over HTTP. Each one ends on the main thread, with or without an answer, within <see cref="TimeoutSeconds"/>.</summary>
+/// <summary>Sends requests over HTTP. Each request ends on the main thread, with or without a reply, within <see cref="TimeoutSeconds"/>.</summary>
 public sealed class HttpNetWorkModule : Singleton<HttpNetWorkModule>
 {
     const float TimeoutSeconds = 30;
@@ -22,13 +22,13 @@ public sealed class HttpNetWorkModule : Singleton<HttpNetWorkModule>
 
     int pendingRequests;
 
-    /// <summary>Whether a request is waiting for its answer.</summary>
+    /// <summary>Whether any request is waiting for its reply.</summary>
     public bool IsWaiting => pendingRequests > 0;
 
     /// <summary>Returns the URL of a path on the game server. The path begins with a slash.</summary>
     public static string GetUrl(string path) => $"http://{GameManager.GetInstance().GetHttpHost()}{path}";
 
-    /// <summary>Posts a record as disguised JSON. The callback gets the code of the reply and the reply itself, or 0 and null if the request failed.</summary>
+    /// <summary>Posts a record as disguised JSON. The callback gets the reply and its code, or null and 0 if there is no valid reply.</summary>
     public void EncryptionPost<T>(string url, T record, Action<int, ResponseData?> callback) => App.Current.MainThread.Run(async () =>
     {
         var form = new FormUrlEncodedContent([new("data", TextDisguise.Encode(JsonSerializer.Serialize(record, JsonSerializerOptions.Web)))]);
@@ -56,7 +56,7 @@ public sealed class HttpNetWorkModule : Singleton<HttpNetWorkModule>
         try
         {
             var reply = await GetReply(request);
-            // Continue only after the caller has returned, even if the answer is already there, because the caller may have more to set up.
+            // Continue only after the caller has returned, even if the reply is already there, because the caller may have more to set up.
             await Task.Yield();
             return reply;
         }

@@ -12,12 +12,12 @@ public sealed class MixDPUtils : Singleton<MixDPUtils>
     /// </summary>
     public void BaseRequest(IRequest message, long roleId = 0) => Send(message, null, roleId);
 
-    /// <summary>Sends a request. The callback gets the reply, or false if there is none. After that, the reply is handled like any server message.</summary>
+    /// <summary>The callback gets true and the reply, or false and null. After that, the reply is handled like any server message.</summary>
     public void BaseRequest<T>(Message<T> message, Action<bool, T?> callback, long roleId = 0) where T : class, IMessage<T>, new() =>
         Send(message, (_, reply) => callback(reply is not null, SyncUtils.Deserialize<T>(reply?.Data)), roleId);
 
-    /// <summary>Sends a request. The callback gets the status; see <see cref="SyncUtils.IsAnswered"/> for refusals and lost answers.</summary>
-    /// <param name="startsFight">Whether the reply starts a fight. Even a late one is then handled, as a repeated request would start another fight.</param>
+    /// <summary>Sends a request. The callback gets the status, see <see cref="SyncUtils.IsAnswered"/>.</summary>
+    /// <param name="startsFight">Whether the reply starts a fight. Even a late reply is then handled, as a repeated request would start another fight.</param>
     public void BaseRequest(IRequest message, Action<int> callback, bool startsFight = false) =>
         Send(message, (status, _) => callback(status), 0, startsFight: startsFight);
 
@@ -47,7 +47,8 @@ public sealed class MixDPUtils : Singleton<MixDPUtils>
     }
 
     /// <summary>
-    /// Sends a request without a payload. Sends it again if newer messages were handled before its reply. Drops the reply if the role has left the game.
+    /// Sends a request without a payload. Sends it again if newer messages were handled before its reply, unless it starts a fight. If the role has left
+    /// the game, drops the reply and doesn't call the callback.
     /// </summary>
     static void Send(IRequest message, Action<int, CommonData?>? callback, long roleId, bool noTimeLimit = false, bool startsFight = false)
     {

@@ -28,7 +28,7 @@ static class NetworkFailureDetection
         }
         catch (SocketException error)
         {
-            // The connection works anyway; only its end is noticed later.
+            // The connection works anyway, but a failure is noticed later.
             LogUtil.Once($"A silent line can't be watched here: {error.Message}");
         }
     }

@@ -11,7 +11,7 @@ public sealed class ProtoBuffNotifyUtils : Singleton<ProtoBuffNotifyUtils>
 {
     readonly Dictionary<int, Listener[]> listeners = [];
 
-    /// <summary>Adds a listener. Those with a lower <paramref name="order"/> run first, those with the same one in the order in which they were added.</summary>
+    /// <summary>Adds a listener. Listeners with a lower <paramref name="order"/> run first; with the same order, the one added first.</summary>
     public void AddListener<T>(IServerMessage<T> message, Action<T> listener, int order = 0) where T : class, IMessage<T>, new() =>
         Add(message.Code, order, envelope =>
         {

@@ -15,7 +15,7 @@ public sealed class RDPUtils : Singleton<RDPUtils>
     const long RefusalMilliseconds = 15_000;
 
     /// <summary>
-    /// If the server sends nothing at all for this time after a question, it is considered silent, although the connection still exists. Some servers
+    /// If the server sends nothing at all for this time after a question, the server is considered silent, although the connection still exists. Some servers
     /// ignore certain questions, so the time only starts with a question that was answered <see cref="MinAnswersInARow"/> times in a row. If the server
     /// is already silent, the time starts with any question.
     /// </summary>
@@ -85,7 +85,7 @@ public sealed class RDPUtils : Singleton<RDPUtils>
             Send(request);
     }
 
-    /// <summary>Removes the request and the question that a message with this code answers. Runs for every message, so it must not allocate memory.</summary>
+    /// <summary>Removes the request and the oldest question with this reply. Runs for every message, so it must not allocate memory.</summary>
     public void OnResponse(int receiveDataType)
     {
         silentSince = null;
@@ -212,7 +212,7 @@ public sealed class RDPUtils : Singleton<RDPUtils>
         public int ReceiveDataType => receiveDataType;
         public int ResendTimes { get; set; } = resendTimes;
 
-        /// <summary>Increases with each sending, so that a higher number was sent later.</summary>
+        /// <summary>Messages with a higher number were sent later.</summary>
         public int SendNumber { get; private set; }
 
         /// <summary>Number of the connection on which the message was sent most recently.</summary>

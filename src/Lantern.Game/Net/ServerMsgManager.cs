@@ -11,9 +11,9 @@ namespace Lantern.Game.Net;
 /// Each feature registers the messages that it handles, one line per code:
 /// <code>messages.On(Messages.Mailbox, OnMailbox);</code>
 ///
-/// Answers over HTTP use another connection than messages, so an answer can be older than messages that have already arrived. Therefore
-/// all messages wait for it: the requested state is handled before later changes to it. If the answer needs too long, the messages are
-/// handled first, and the answer counts as outdated.
+/// Answers over HTTP use another connection than messages, so an answer can be older than messages that have already arrived. After a call of
+/// <see cref="Await"/>, all messages wait for the answer, so that later changes can't be overwritten by it. If it takes too long, the messages
+/// are handled first, and the answer counts as outdated.
 /// </summary>
 public sealed class ServerMsgManager : Singleton<ServerMsgManager>
 {
@@ -36,11 +36,10 @@ public sealed class ServerMsgManager : Singleton<ServerMsgManager>
     /// <summary>Whether messages have arrived that aren't handled yet. They may be waiting for an answer over HTTP.</summary>
     internal bool HasUnhandled => !received.IsEmpty;
 
-    /// <summary>Adds a handler for a message. If the order of several handlers matters, each gets a number, the lowest first.</summary>
+    /// <summary>Adds a handler for a message. Handlers with a lower <paramref name="order"/> run first.</summary>
     public void On<T>(IServerMessage<T> message, Action<T> handler, int order = 0) where T : class, IMessage<T>, new() =>
         listeners.AddListener(message, handler, order);
 
-    /// <summary>Adds a handler for a message without a payload.</summary>
     public void On(IServerMessage message, Action handler, int order = 0) => listeners.AddListener(message, handler, order);
 
     /// <summary>Hands over a message, which is then handled on the main thread. Can be called on any thread.</summary>
@@ -82,7 +81,7 @@ public sealed class ServerMsgManager : Singleton<ServerMsgManager>
         GameManager.GetInstance().AddFixedStepEvent(OnFixedStep);
     }
 
-    /// <summary>Handles everything that has arrived, including what is added meanwhile.</summary>
+    /// <summary>Handles the answers that have arrived, then the messages, unless they have to wait for another answer.</summary>
     void OnFixedStep()
     {
         while (arrivedAnswers.TryDequeue(out var next))

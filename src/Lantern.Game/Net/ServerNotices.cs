@@ -3,7 +3,7 @@ namespace Lantern.Game.Net;
 /// <summary>Shows texts that the server sends to the player.</summary>
 public sealed class ServerNotices : Singleton<ServerNotices>, IStartsWithGame
 {
-    /// <summary>Shows a text of the server. Ignores an empty one, so that it doesn't replace the text on the screen.</summary>
+    /// <summary>Shows a text of the server. Ignores an empty one, so that it doesn't replace a notice that is still visible.</summary>
     public static void Show(string text)
     {
         if (text != "")

@@ -117,7 +117,7 @@ public sealed partial class SyncUtils
     static int ResultNumber(byte[]? body) =>
         body is not null && int.TryParse(Encoding.UTF8.GetString(body), CultureInfo.InvariantCulture, out var number) && number != Ok ? number : 400;
 
-    /// <summary>Shows that the server has ended the connection, then quits. With <paramref name="onContinue"/>, the player can also continue.</summary>
+    /// <summary>Tells the player that the connection has ended and lets them quit, or continue if <paramref name="onContinue"/> is given.</summary>
     internal static void ShowDisconnected(Action? onContinue = null) => View<ConfirmDialog>().Create()
         .SetTitle("提示")
         .SetContent("已断开连接")

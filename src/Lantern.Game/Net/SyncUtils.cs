@@ -6,7 +6,7 @@ using Proto;
 namespace Lantern.Game.Net;
 
 /// <summary>
-/// Sends the requests of all features to the server. The reply to a request over TCP arrives as a separate message. If the connection breaks
+/// Sends requests to the server. The reply to a request over TCP arrives as a separate message. If the connection breaks
 /// before that, only questions are sent again: requests that change nothing on the server. Sign-in and requests over HTTP are in
 /// SyncUtils.SignIn.cs and SyncUtils.Http.cs.
 /// </summary>

@@ -14,7 +14,7 @@ sealed class TcpLink(ServerMsgManager messages, Action<CommonData> publish)
     const int MaxUnsentBytes = 1 << 22;
 
     /// <summary>
-    /// Maximum number of bytes received ahead of the main thread. After that nothing is read until it has caught up, so the server has to wait.
+    /// Number of received bytes after which the link reads nothing more until the main thread has handled them. The server has to wait meanwhile.
     /// </summary>
     const int MaxUnhandledBytes = 1 << 20;
 

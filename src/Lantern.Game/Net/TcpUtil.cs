@@ -77,7 +77,7 @@ public sealed class TcpUtil : Singleton<TcpUtil>
         isLost = false;
     }
 
-    /// <summary>Closes the connection because the server doesn't respond, informs the player, and connects again until the server sends something.</summary>
+    /// <summary>Closes the connection because the server doesn't respond, informs the player, and connects again after a few seconds.</summary>
     public void ReconnectToSilentServer()
     {
         SocketQuit();

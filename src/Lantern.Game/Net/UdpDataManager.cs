@@ -10,7 +10,7 @@ public sealed class UdpDataManager : Singleton<UdpDataManager>
     readonly Dictionary<int, IMessage> data = [];
     readonly Dictionary<int, Action> listeners = [];
 
-    /// <summary>Adds a listener for a reply. It gets the reply with <see cref="GetData"/>.</summary>
+    /// <summary>Adds a listener for a reply, which it can read with <see cref="GetData"/>.</summary>
     public void AddListener(MessageKind reply, Action listener) => listeners[reply.Code] = listeners.GetValueOrDefault(reply.Code) + listener;
 
     /// <summary>Returns the latest reply, or null if there is none yet.</summary>

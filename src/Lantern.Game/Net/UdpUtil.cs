@@ -25,7 +25,7 @@ public sealed class UdpUtil : Singleton<UdpUtil>
     /// <summary>Adds a listener for each datagram. It gets null if the datagram contains no envelope.</summary>
     public void AddServerMsgListener(Action<CommonData?> listener) => serverMsgListeners += listener;
 
-    /// <summary>Sets the callback for when there is no network, when sending fails, and when receiving ends.</summary>
+    /// <summary>Sets the callback for when there is no network or no address of the server, when sending fails, and when receiving ends.</summary>
     public void AddCannotConnectionListener(Action listener) => cannotConnect = listener;
 
     /// <summary>Sets the callback that runs after each set-up.</summary>

@@ -5,7 +5,7 @@ public sealed class AppleLoginUtil : Singleton<AppleLoginUtil>
     /// <summary>The service, or null if the device doesn't have it.</summary>
     public IAppleSignIn? Service { get; set; }
 
-    /// <summary>The credentials of the last sign-in.</summary>
+    /// <summary>The latest credentials from the service, or null.</summary>
     public AppleCredential? Credential { get; private set; }
 
     public void SignIn(Action<LoginState> callback)

@@ -5,7 +5,7 @@ public sealed class GoogleLoginUtil : Singleton<GoogleLoginUtil>
     /// <summary>The service, or null if the device doesn't have it.</summary>
     public IGoogleSignIn? Service { get; set; }
 
-    /// <summary>The account of the last sign-in.</summary>
+    /// <summary>The latest account from the service, or null.</summary>
     public GoogleAccount? Account { get; private set; }
 
     public void GoogleSignIn(Action<LoginState> callback)

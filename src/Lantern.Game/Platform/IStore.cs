@@ -2,7 +2,7 @@ namespace Lantern.Game.Platform;
 
 /// <summary>
 /// The functions of a device's store that the game uses. Paid orders are reported to the callback of <see cref="Connect"/>, at once or after the next
-/// start.
+/// start of the game.
 /// </summary>
 public interface IStore
 {

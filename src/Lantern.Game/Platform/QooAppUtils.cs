@@ -7,7 +7,7 @@ public sealed class QooAppUtils : Singleton<QooAppUtils>
     /// <summary>The service, or null if the device doesn't have it.</summary>
     public IQooApp? Service { get; set; }
 
-    /// <summary>Data of the last sign-in, as JSON; empty if there was none.</summary>
+    /// <summary>Data of the latest sign-in as JSON; empty if there was none or it failed.</summary>
     public string DataString { get; private set; } = "";
 
     public string Signature { get; private set; } = "";

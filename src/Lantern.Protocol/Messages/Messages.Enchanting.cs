@@ -6,8 +6,8 @@ namespace Lantern.Protocol;
 public static partial class Messages
 {
     /// <summary>
-    /// Requests a piece and the skills of its last roll, which the player can still reject. Rolls nothing itself. The server also answers the
-    /// other enchanting requests with this message.
+    /// Requests a piece and the skills of its last roll, which the player can still reject. Rolls nothing itself. The server also answers
+    /// EnchantAdoption and EnchantBinding with this message.
     /// </summary>
     public static readonly Message<Int64Data, EquipmentEnchantData> Enchant = new(61021), EnchantWorn = new(61031);
 

@@ -2,7 +2,7 @@ using Lantern.Rules.Data.Loading;
 
 namespace Lantern.Rules.Data;
 
-/// <summary>The static game data. Each list holds one kind of entry and is loaded from the files with the name in its attribute.</summary>
+/// <summary>The game data. Each list holds one kind of entry and is loaded from the files with the name in its attribute.</summary>
 public sealed class DataTemplate
 {
     static readonly Lazy<DataTemplate> shipped = new(() => DataLoader.Load(Assets.PathOf("data")));

@@ -14,7 +14,7 @@ public static class LevelTable
         341127852, 422335890, 522625450, 646429503, 799200687, 987643797, 1220000881, 1506400757, 1859287400, 2293944892,
     ];
 
-    /// <summary>The highest level that can be completed. Completing it raises the role to one level more.</summary>
+    /// <summary>The last level that can be completed. Roles that complete it reach the highest level, which is one more.</summary>
     public static int LastCompletableLevel => levelExp.Length;
 
     public const int HighestSoulLevel = 66;

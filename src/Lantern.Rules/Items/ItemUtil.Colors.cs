@@ -1,6 +1,6 @@
 namespace Lantern.Rules.Items;
 
-/// <summary>Rules and texts of items that many views share.</summary>
+/// <summary>Rules and texts of items, shared by client and server.</summary>
 public sealed partial class ItemUtil : Rules<ItemUtil>
 {
     /// <summary>Light enough to read as text on dark backgrounds.</summary>

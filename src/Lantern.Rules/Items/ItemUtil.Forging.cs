@@ -2,7 +2,7 @@ using Proto;
 
 namespace Lantern.Rules.Items;
 
-/// <summary>Forging and repairs: chances, costs and results. Shared by client and server.</summary>
+/// <summary>Forging and repairs: chances, costs and results.</summary>
 public sealed partial class ItemUtil
 {
     /// <summary>Maximum number of forge levels above the safe level.</summary>

@@ -2,7 +2,7 @@ using Lantern.Rules.Data.Loading;
 
 namespace Lantern.Rules.Social;
 
-/// <summary>A donation to the guild. Members can repeat it a few times a day. It gives experience to the guild and coins to the member.</summary>
+/// <summary>A kind of donation to the guild. It gives experience to the guild and coins to the member.</summary>
 public sealed record GuildDonation(int Id, int Exp, int Coins, int TimesPerDay)
 {
     /// <summary>Number of normal monsters of the role's level whose soul stones pay for a donation.</summary>

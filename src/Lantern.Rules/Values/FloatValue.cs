@@ -1,6 +1,6 @@
 namespace Lantern.Rules.Values;
 
-/// <summary>A single-precision number in the static data and in fighters' states.</summary>
+/// <summary>A single-precision number in the game data and in the states of fighters.</summary>
 public struct FloatValue(float value) : ISpanFormattable
 {
     public static readonly FloatValue One = new(1);

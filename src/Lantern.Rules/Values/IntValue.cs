@@ -1,7 +1,7 @@
 namespace Lantern.Rules.Values;
 
 /// <summary>
-/// A whole number in the static data and in fighters' states. Plain numbers convert to it implicitly. <see cref="Value"/> converts it back.
+/// A whole number in the game data and in the states of roles and fighters. Plain numbers convert to it implicitly.
 /// </summary>
 public struct IntValue(int value) : ISpanFormattable
 {

@@ -7,7 +7,7 @@ public sealed class GuildDungeonTemplate : IndexTemplate
     /// <summary>Seconds between the opening and the end of the dungeon.</summary>
     public int timeLimit;
 
-    /// <summary>Factor for the health of the monsters, and factor for the score and the rewards.</summary>
+    /// <summary>Factors for the health of the monsters (toughness), and for the score and the rewards (found).</summary>
     public FloatValue toughness = 1, found = 1;
     [Short("guildLevel")] public int guildLevelRequire;
     [Short("boss")] public MonsterTemplate finalBossTemplate = null!;

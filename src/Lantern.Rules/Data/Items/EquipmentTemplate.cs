@@ -2,7 +2,6 @@ using Lantern.Rules.Data.Loading;
 
 namespace Lantern.Rules.Data.Items;
 
-/// <summary>An item that a role can wear.</summary>
 public sealed class EquipmentTemplate : ItemTemplate
 {
     [Short("transfer")] public List<EquipmentTransferCost> equipmentTransferCostList = [];
@@ -51,7 +50,7 @@ public sealed class EquipmentTemplate : ItemTemplate
 
     [Short("pet")] public List<PetModuleTemplate> petModules = [];
 
-    /// <summary>Values of <c>ItemParam</c> that contain no packed stats: the piece isn't identified yet, or has no random stats.</summary>
+    /// <summary>Values of <c>ItemParam</c> that contain no packed stats: the piece isn't identified yet, or has no rolled stats.</summary>
     public const int Unidentified = -1, NoRolledStats = 1;
 
     /// <summary>Whether the stats differ between pieces of this kind.</summary>

@@ -3,7 +3,7 @@ using Lantern.Rules.Data.Loading;
 namespace Lantern.Rules.Data.Items;
 
 /// <summary>
-/// Bonuses for forge stars on equipment of one rarity, in ascending order. A forge star is a forge level above those that never fail.
+/// Bonuses for forge stars on equipment of at least this rarity, in ascending order. A forge star is a forge level above those that never fail.
 /// </summary>
 public sealed class StarItem : DataAsset
 {

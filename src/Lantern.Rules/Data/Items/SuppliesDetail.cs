@@ -62,7 +62,6 @@ public sealed class BossSummonDetail
     public IntValue lifeTime;
 }
 
-/// <summary>Effects of using an item, apart from giving other items.</summary>
 public enum SuppliesSpecialEffect
 {
     None,

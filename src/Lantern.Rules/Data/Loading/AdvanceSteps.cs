@@ -1,8 +1,8 @@
 namespace Lantern.Rules.Data.Loading;
 
 /// <summary>
-/// Creates the advance steps that all job skills have in common. Each step raises the attack and every fifth one shortens the cooldown; steps
-/// of skills that deal no damage add health instead of attack. A step in the data files is added to all steps from its "from" number on.
+/// Creates the advance steps of job skills. Each step gives a higher attack than the previous one, and every fifth step a shorter cooldown; steps
+/// of skills that deal no damage give health instead of attack. A step in the data files is added to all steps from its "from" number on.
 /// </summary>
 static class AdvanceSteps
 {

@@ -44,7 +44,7 @@ sealed class RecordPlan
 
     public FieldPlan? Find(string keyword) => byKeyword.GetValueOrDefault(keyword);
 
-    /// <summary>Collects inherited fields first, so that names come before stats. Fields of a flat base class come last.</summary>
+    /// <summary>Collects inherited fields first, but those of a flat base class last.</summary>
     void Collect(Type type, FieldInfo[] path)
     {
         var baseType = type.BaseType is { } known && known != typeof(object) && known != typeof(DataAsset) && known != typeof(ValueType) ? known : null;

@@ -8,7 +8,6 @@ namespace Lantern.Rules.Data.Loading;
 /// </summary>
 static class TradePrices
 {
-    /// <summary>Minimum equipment level, see <see cref="IsAuctionable"/>.</summary>
     const int MinAuctionableLevel = 15;
 
     /// <summary>Value of one repair stone in soul stones.</summary>

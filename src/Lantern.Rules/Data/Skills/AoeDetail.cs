@@ -51,7 +51,7 @@ public sealed class AoeDetail
     /// <summary>World units per second.</summary>
     [Short("speed")] public float moveSpeed;
 
-    /// <summary>Distance from the target at which a homing area stops, in world units.</summary>
+    /// <summary>Distance from the target at which a homing area stops, in world units. Only used if <see cref="followAngularVelocity"/> is 0.</summary>
     public float followDistance;
 
     /// <summary>Share of the angle to the target by which a homing area rotates per second; 0 = it faces the target at once.</summary>

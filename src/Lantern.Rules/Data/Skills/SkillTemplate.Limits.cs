@@ -2,8 +2,8 @@ namespace Lantern.Rules.Data.Skills;
 
 /// <summary>
 /// Rules for the growth of a role's skill. A role learns the first levels of a skill for money and the last one with a book. Skill points
-/// raise the skill up to the learned level. At the top level, it can be advanced. The Refusal methods return the reason why a step isn't
-/// possible, or null if it is.
+/// raise the skill up to the learned level. At the top level, it can be advanced. The Refusal methods return the reason why a
+/// change isn't possible, or null if it is.
 /// </summary>
 public sealed partial class SkillTemplate
 {

@@ -6,7 +6,7 @@ namespace Lantern.Rules.Data.Views;
 /// <summary>A short animated effect in a fight.</summary>
 public sealed class EffectTemplate : DataAsset
 {
-    /// <summary>Icon of the effect in lists.</summary>
+    /// <summary>Loaded, but not used.</summary>
     [Picture] public string icon = "";
     public EffectShape shape;
     public Color color = Color.White;
