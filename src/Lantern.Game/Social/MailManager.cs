@@ -3,7 +3,7 @@ using Proto;
 
 namespace Lantern.Game.Social;
 
-/// <summary>Holds the mails of the role. The server answers every action on a mail with the whole list.</summary>
+/// <summary>Holds the mails of the role. When a mail is read, claimed or deleted, the server sends the whole list again.</summary>
 public sealed class MailManager : Singleton<MailManager>, IStartsWithGame
 {
     public readonly WatchedList<RoleMailValue> mails = RoleInGame.List<RoleMailValue>();

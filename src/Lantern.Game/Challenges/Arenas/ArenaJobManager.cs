@@ -9,7 +9,7 @@ public sealed class ArenaJobManager : TwoSidedFight<ArenaJobManager, ArenaSameJo
 {
     const float StartDistance = 6;
 
-    /// <summary>A fight that was interrupted because the program was closed.</summary>
+    /// <summary>An interrupted fight that the player is asked to continue.</summary>
     (ArenaSameJobBattleInfo Battle, Deadline End) unfinishedFight;
 
     /// <summary>The new rank. A player who beats an opponent with a better rank gets that rank.</summary>

@@ -6,7 +6,7 @@ using Proto;
 
 namespace Lantern.Game.Challenges;
 
-/// <summary>The page of the job arena, where heroes fight other heroes of the same job. The player can choose between five opponents.</summary>
+/// <summary>The page of the job arena, where heroes fight other heroes of the same job. The player can choose between several opponents.</summary>
 public sealed class ArenaSingleDialog : BaseDialog<ArenaSingleDialog>
 {
     const int ShopIndex = 38;

@@ -2,7 +2,6 @@ using Lantern.Game.World;
 
 namespace Lantern.Game.Challenges;
 
-/// <summary>The stages of the arenas. They differ only in their colours.</summary>
 static class ArenaStages
 {
     public static MapModuleTemplate Job => MapManager.GetInstance().pkMap;

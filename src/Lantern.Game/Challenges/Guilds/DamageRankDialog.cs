@@ -8,7 +8,6 @@ public sealed class DamageRankDialog : BaseDialog<DamageRankDialog>
 {
     readonly WatchedList<RankEntry> ranks = new();
 
-    /// <summary>Opens the dialog and requests the ranking.</summary>
     public void OpenFor(IRequest<Int32Data> request, int bossIndex)
     {
         ShowWaiting();

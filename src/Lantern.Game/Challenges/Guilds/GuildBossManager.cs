@@ -11,7 +11,7 @@ public sealed class GuildBossManager : Singleton<GuildBossManager>, IStartsWithG
     /// <summary>Number of fights against the hunted boss that are still free today.</summary>
     public readonly Watched<int> freeHunts = RoleInGame.Value(0);
 
-    /// <summary>The guild's progress against the bosses that can't be killed. The guild gets a reward for each step of damage.</summary>
+    /// <summary>The guild's progress against the bosses that can't be killed. The guild is rewarded for the damage of all its members.</summary>
     public readonly WatchedList<GuildShareBossValue> sharedBosses = RoleInGame.List<GuildShareBossValue>();
 
     /// <summary>The remaining health of the bosses that can be killed.</summary>

@@ -4,7 +4,7 @@ using Proto;
 
 namespace Lantern.Game.Challenges;
 
-/// <summary>The bosses that can't be killed. The whole guild gets a reward for each step of damage to them.</summary>
+/// <summary>The bosses that can't be killed. The guild is rewarded for the damage of all its members.</summary>
 public sealed class GuildShareBossInfoDialog : BaseDialog<GuildShareBossInfoDialog>
 {
     protected override void OnShow() => Request(Messages.GuildShareBossesV2);

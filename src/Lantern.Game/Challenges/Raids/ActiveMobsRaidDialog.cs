@@ -54,7 +54,7 @@ public sealed class ActiveMobsRaidDialog : BaseDialog<ActiveMobsRaidDialog>
 
     protected override void OnHide() => GameManager.GetInstance().RemoveOneSecondEvent(OnSecond);
 
-    /// <summary>Shows the raid. Until the server has answered, no action is possible, because the old state may belong to another role.</summary>
+    /// <summary>Shows the raid. Until the server has sent its state, no action is possible.</summary>
     protected override void Refresh()
     {
         if (Manager.lobby.Value is not { } info || FindRaid(info) is not { } raid)

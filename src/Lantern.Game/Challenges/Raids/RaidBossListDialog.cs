@@ -4,7 +4,7 @@ using Proto;
 
 namespace Lantern.Game.Challenges;
 
-/// <summary>Lists the raids: the mobs raid, which takes place every twenty minutes, and those against bosses.</summary>
+/// <summary>Lists the raids: the mobs raid, then those against bosses.</summary>
 public sealed class RaidBossListDialog : BaseDialog<RaidBossListDialog>
 {
     /// <summary>Number of monsters that represent a swarm.</summary>
@@ -30,7 +30,7 @@ public sealed class RaidBossListDialog : BaseDialog<RaidBossListDialog>
     {
         var mobsRaid = ScriptObjectManager.GetInstance().GetActiveMobsRaidTemplate(1);
         fights.Show([.. mobsRaid is null ? [] : new[] { Card(mobsRaid) }, .. RaidManager.GetInstance().raids.Select(Card)]);
-        // Attempts can't be bought while all fights are locked.
+        // Attempts can't be bought while the soul level is too low for all raids.
         btBuy.Interactable = RaidManager.GetInstance().raids.Select(static value =>
             ScriptObjectManager.GetInstance().GetRaidBossTemplate(value.RaidBossIndex)!.levelLimitMin.Value)
             .Append(mobsRaid?.unlockLevel.Value ?? int.MaxValue).Min() <= RoleManager.GetInstance().SoulLevel;

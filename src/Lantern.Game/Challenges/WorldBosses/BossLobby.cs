@@ -18,7 +18,7 @@ public abstract class BossLobby<T> : BaseDialog<T> where T : BossLobby<T>, new()
 
     protected static LocalRoleState? Role => RoleManager.GetInstance().GetCurrentLocalRoleState();
 
-    /// <summary>Creates the line of facts above the buttons.</summary>
+    /// <summary>Creates the facts above the buttons.</summary>
     protected abstract Node Facts();
 
     /// <summary>Creates the buttons at the bottom.</summary>

@@ -7,12 +7,11 @@ public sealed record PrivateChatData(string roleName, long roleId)
     public string Title => $"{roleName}(*{roleId % 1000:000})";
 }
 
-/// <summary>The channel in which the player's next line is sent.</summary>
+/// <summary>A channel in which the player can write. Only a private one has a partner.</summary>
 public sealed record ChatChannel(ChatType Type, PrivateChatData? Partner = null)
 {
     public static readonly ChatChannel World = new(ChatType.World), Team = new(ChatType.Team), Guild = new(ChatType.Guild);
 
-    /// <summary>Colour of the channel's lines.</summary>
     public Color Color => ColorOf(Type);
 
     public string Icon => Type switch

@@ -16,7 +16,6 @@ sealed class GuildHall : Component
 
     static readonly Color farColor = Color.FromHex("#B87442").WithAlpha(0.8f), nearColor = Color.FromHex("#7A4630").WithAlpha(0.85f), bannerColor = Color.FromHex("#A03A2A");
 
-    /// <summary>The large round moon behind the roofs.</summary>
     static readonly Sprite moonSprite = new("hall-light", 256, 256, static canvas =>
     {
         using var shader = SKShader.CreateRadialGradient(new SKPoint(128, 128), 128, [SKColors.White, SKColors.White, SKColors.White.WithAlpha(0)],

@@ -26,7 +26,7 @@ sealed class GuildRecruitSettings : Component
         btRecruitRight.Interactable = isManager && setting < recruitSettingsTexts.Length - 1;
     }
 
-    /// <summary>Changes the setting by one step from the value that was sent last, even if the server hasn't answered yet.</summary>
+    /// <summary>Requests the previous or next setting. Quick taps add up, even before the server has answered.</summary>
     void Step(int step) => Request(Messages.GuildRecruiting, setting = Math.Clamp(setting + step, 0, recruitSettingsTexts.Length - 1));
 
     Button Arrow(string icon, int step) =>

@@ -2,7 +2,7 @@ using Lantern.Game.Role;
 
 namespace Lantern.Game.Social;
 
-/// <summary>Shows the first three players of a ranking on pedestals. A tap opens the profile of one.</summary>
+/// <summary>Shows the first three players of a ranking on pedestals. A tap on a pedestal opens that player's profile.</summary>
 sealed class Podium : Component
 {
     const float PodiumHeight = 440;

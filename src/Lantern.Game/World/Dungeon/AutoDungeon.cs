@@ -15,7 +15,6 @@ public sealed class AutoDungeon : Singleton<AutoDungeon>, IStartsWithGame
 
     public readonly Watched<bool> isOn = new(false);
 
-    /// <summary>Index of the dungeon to enter next.</summary>
     int nextDungeonIndex;
 
     public bool IsAutoDungeon() => isOn.Value;
@@ -73,7 +72,7 @@ public sealed class AutoDungeon : Singleton<AutoDungeon>, IStartsWithGame
         SyncUtils.GetInstance().BaseRequestWithMark(new Int32Data { Value = nextDungeonIndex }, Messages.DungeonDetail, RequestMark);
     }
 
-    /// <summary>Enters the chosen dungeon when its details arrive. Details of other dungeons are ignored: the player may have opened one.</summary>
+    /// <summary>Enters the chosen dungeon when its details arrive. Ignores those of other dungeons, which the player may be viewing.</summary>
     void OnDetail(RoleDungeonDetailInfo detail)
     {
         if (detail.DungeonIndex == nextDungeonIndex)

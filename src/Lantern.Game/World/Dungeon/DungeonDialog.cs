@@ -17,7 +17,6 @@ public sealed partial class DungeonDialog : BaseDialog<DungeonDialog>
 
     bool IsUnlocked => RoleManager.GetInstance().SoulLevel >= dungeon.unlockLevel.Value;
 
-    /// <summary>Whether the player has an unfinished run in this dungeon.</summary>
     bool HasUnfinishedRun => RunSecondsLeft > 0;
 
     long RunSecondsLeft => Detail is null ? 0 : runEnds.SecondsLeft;
@@ -26,7 +25,7 @@ public sealed partial class DungeonDialog : BaseDialog<DungeonDialog>
 
     Deadline runEnds;
 
-    /// <summary>The highest unlocked difficulty, or -1 until it is known. When another one is unlocked, that one is selected.</summary>
+    /// <summary>The highest unlocked difficulty, or -1 until it is known.</summary>
     int highestUnlockedDifficulty = -1;
 
     public void Show(DungeonTemplate dungeonTemplate)
@@ -71,7 +70,7 @@ public sealed partial class DungeonDialog : BaseDialog<DungeonDialog>
         });
     }
 
-    /// <summary>Applies the details of this dungeon. Ignores details of other dungeons, which arrive during matchmaking for those.</summary>
+    /// <summary>Applies the details of this dungeon. Ignores those of other dungeons, which can arrive during matchmaking, for example.</summary>
     void OnDetail(RoleDungeonDetailInfo? newDetail)
     {
         if (newDetail is null || newDetail.DungeonIndex != dungeon.index.Value)

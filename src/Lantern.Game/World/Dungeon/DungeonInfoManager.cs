@@ -8,7 +8,7 @@ namespace Lantern.Game.World;
 /// <summary>The dungeon data from the server: the attempts left today, and the details, best time and ranking of the dungeon that is shown.</summary>
 public sealed class DungeonInfoManager : Singleton<DungeonInfoManager>, IStartsWithGame
 {
-    /// <summary>How many levels a dungeon can be above the hero and still be won in a party.</summary>
+    /// <summary>A dungeon that is more than this many levels above the hero is always marked as too hard.</summary>
     const int MaxLevelsAboveHero = 6;
 
     static readonly string[] difficulties = ["普通", "困难", "极难", "大师"];

@@ -40,7 +40,7 @@ public sealed class DungeonManager : StageFight<DungeonManager, DungeonState>, I
     public DungeonTemplate? UnfinishedDungeon => unfinishedRun?.DungeonEndTime > TimeUtils.GetInstance().TrickSecondTime()
         ? ScriptObjectManager.GetInstance().GetDungeonTemplate(unfinishedRun.DungeonIndex) : null;
 
-    /// <summary>Returns the difficulty of the current or unfinished run in a dungeon. Null if there is no run, or if the game was restarted since.</summary>
+    /// <summary>Returns the difficulty of the current or unfinished run in a dungeon. Null if there is none, or if the role has left the game since.</summary>
     public int? DifficultyOfRun(DungeonTemplate dungeon) =>
         Dungeon == dungeon ? state.Value!.Difficulty : UnfinishedDungeon == dungeon ? unfinishedRun!.Difficulty : null;
 

@@ -1,6 +1,5 @@
 namespace Lantern.Game.World;
 
-/// <summary>The words for the result of a duel.</summary>
 static class DuelResult
 {
     /// <summary>Returns the untranslated word for the result. For a lost duel, Chinese shows "failure", while other languages translate "defeat".</summary>

@@ -2,7 +2,7 @@ using Lantern.Game.Combat;
 
 namespace Lantern.Game.World;
 
-/// <summary>A hero in a fight between two sides, with its statistics. These no longer change once the hero is defeated.</summary>
+/// <summary>A hero in a fight between two sides, with its statistics.</summary>
 public sealed class Duelist(EncryptionTeamMemberValue member)
 {
     public EncryptionTeamMemberValue Member => member;

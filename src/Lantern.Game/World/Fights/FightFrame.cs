@@ -1,9 +1,6 @@
 namespace Lantern.Game.World;
 
-/// <summary>
-/// Base of the views that a fight shows on the edges of the stage, arranged as described in <see cref="StageEdge"/>. The fight opens
-/// its view when the fighters appear and hides it when they leave.
-/// </summary>
+/// <summary>Base of the views that a fight shows on the edges of the stage, arranged as described in <see cref="StageEdge"/>.</summary>
 public abstract class FightFrame<T> : StageDialog<T> where T : FightFrame<T>, new()
 {
     /// <summary>Space left at the top for the name of the place.</summary>

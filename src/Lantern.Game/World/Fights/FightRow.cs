@@ -11,7 +11,7 @@ public sealed record FightCard(MapModuleTemplate Stage, string Name, string Fact
     public IReadOnlyList<PosterFigure> Foes { get; init; } = [];
     public string Condition { get; init; } = "";
 
-    /// <summary>Whether the fight can be opened even while it is locked.</summary>
+    /// <summary>Whether a tap opens the page of the fight even while the fight is locked.</summary>
     public bool OpensWhenLocked { get; init; }
 
     public string Note { get; init; } = "";
@@ -22,7 +22,7 @@ public sealed record FightCard(MapModuleTemplate Stage, string Name, string Fact
     /// <summary>If set, a countdown to this time is shown after the facts.</summary>
     public Deadline? CountdownEnd { get; init; }
 
-    /// <summary>Returns the condition of a fight that requires a soul level, or an empty text if the player has reached it.</summary>
+    /// <summary>Returns the condition of a fight that requires a soul level, or an empty text if the player has reached that level.</summary>
     public static string SoulLevelCondition(int level) => RoleManager.GetInstance().SoulLevel < level ? $"{Word("魂力")}{Colon}{level}" : "";
 }
 

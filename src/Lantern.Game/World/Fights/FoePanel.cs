@@ -14,7 +14,7 @@ public sealed class FoePanel : Component
 
     public void Show(string icon, Color color, string name, long hpLeft, long maxHp)
     {
-        // Some servers send values below 0.
+        // Some servers send a health below 0.
         hpLeft = Math.Max(0, hpLeft);
         if (shown == (name, color, hpLeft, maxHp))
             return;

@@ -11,7 +11,7 @@ public static class Lobby
     const float HeadHeight = 120, ShadeBelowHead = 60, FactHeight = 72, ButtonHeight = 104, HealthBarWidth = 620;
 
     /// <param name="title">The title of the page. It lies over the picture, with <paramref name="subtitle"/> below it.</param>
-    /// <param name="footer">From top to bottom: a row of <see cref="Fact(string, Label)"/>, then <see cref="ActionBar"/>.</param>
+    /// <param name="footer">From top to bottom: the facts, if any (see <see cref="Fact(string, Label)"/>), then the <see cref="ActionBar"/>.</param>
     public static WindowFrame Of(string title, Label subtitle, Poster poster, Node[] footer, params Node[] blocks)
     {
         UiRoot.GetInstance().height.Bind(poster, height => poster.Height(height * UiRoot.StageHeightShare));
@@ -37,7 +37,7 @@ public static class Lobby
         return page;
     }
 
-    /// <summary>Adds a bar with the health of the fight's only boss to the lower edge of the picture.</summary>
+    /// <summary>Adds a bar with the health of a boss to the lower edge of the picture.</summary>
     public static Slider AddHealthBar(Poster poster, Label text)
     {
         var bar = Bar(Theme.Cinnabar, 32);
@@ -68,7 +68,6 @@ public static class Lobby
         return row;
     }
 
-    // These buttons have the same icons and names as in lists and in the menu.
     public static Button Shop(Action open) => SmallButton("market-stall", "商店", open);
     public static Button Ranks(Action open) => SmallButton("podium-winner", "排行", open);
     public static Button Rewards(Action open) => SmallButton("open-treasure-chest", "奖励", open);

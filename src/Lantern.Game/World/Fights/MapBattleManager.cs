@@ -6,7 +6,7 @@ namespace Lantern.Game.World;
 
 /// <summary>
 /// A fight at a place with treasure, where one player's party attacks that of another. The server names both sides. Each client simulates the whole
-/// fight and reports every second the positions of its own heroes and the health of all heroes. Only the server can end the fight.
+/// fight and reports every second the positions of its own heroes and the health of all heroes. The server decides who wins.
 /// </summary>
 public sealed class MapBattleManager : TwoSidedFight<MapBattleManager, MapBattleStatus>, IStartsWithGame
 {
@@ -66,7 +66,7 @@ public sealed class MapBattleManager : TwoSidedFight<MapBattleManager, MapBattle
             Exit(true);
     }
 
-    /// <summary>Leaves the fight, unless it is decided already.</summary>
+    /// <summary>Requests to leave the fight. While fighters are still loading, the player leaves without waiting for the answer.</summary>
     public override void GiveUp()
     {
         if (!IsRunning || IsWon is not null)

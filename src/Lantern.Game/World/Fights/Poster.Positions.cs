@@ -7,7 +7,7 @@ public sealed partial class Poster
     /// <summary>The positions of a party in its part of the picture: from left to right and towards the back, as shares from 0 to 1.</summary>
     static readonly (float Across, float Back)[] partyPositions = [(0.9f, 0.7f), (0.62f, 0), (0.42f, 0.95f), (0.14f, 0.25f)];
 
-    /// <summary>How high the feet of the front row are, and how much higher those of the back row can be, as shares of the picture.</summary>
+    /// <summary>How high the feet of the front row are, and about how much higher those of the back row are, as shares of the picture.</summary>
     (float Floor, float Depth) FeetHeights => isRow ? (0.06f, 0.2f) : (0.13f, 0.26f);
 
     /// <summary>Returns where the figures' feet are, as shares of the picture, and the scale of each figure, which is below 1 in a crowd.</summary>
@@ -46,7 +46,7 @@ public sealed partial class Poster
         : isRow ? (0.5f * (i + 0.4f) / (count - 1), 0.02f, 1)
         : (0.2f + 0.08f * (i % 2), FeetHeights.Depth * i / Math.Max(1, count - 2), 0.85f);
 
-    /// <summary>Returns the position of a figure in a larger group, which stands in two or three lines, one behind the other.</summary>
+    /// <summary>Returns the position of a figure in a group that stands in two or three lines, one behind the other.</summary>
     (float Across, float Up, float Share) InCrowd(int i, int count)
     {
         var lines = count < 4 ? 2 : 3;

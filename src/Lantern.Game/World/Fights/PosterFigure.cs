@@ -18,7 +18,7 @@ public sealed record PosterFigure(CombatModuleTemplate? Look)
 
     public Action? Tap { get; init; }
 
-    /// <summary>Whether this is a free slot of the party. A tap on it searches for a companion.</summary>
+    /// <summary>Whether this is a free slot of the party, shown as a plus sign.</summary>
     public bool IsFree { get; init; }
 
     /// <summary>The height in relation to that of a human, as on the stage.</summary>

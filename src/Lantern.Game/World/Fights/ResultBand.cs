@@ -8,7 +8,7 @@ public sealed class ResultBand : Component
 {
     const float Height = 230;
 
-    /// <summary>Seconds during which the last opponent can be seen falling before the band appears.</summary>
+    /// <summary>Delay of the band after a victory, so that the death of the last opponent can be seen first.</summary>
     const float FallSeconds = 1.5f;
 
     static readonly Color gold = Color.FromHex("#6B4A22"), red = Color.FromHex("#4A1A1A");
@@ -18,7 +18,7 @@ public sealed class ResultBand : Component
     readonly Image[] icons = new Image[2];
 
     /// <param name="result">The translated word for the result.</param>
-    /// <param name="waitsForFall">Whether to wait until the last opponent has fallen.</param>
+    /// <param name="waitsForFall">Whether the band appears a moment later, after the death of the last opponent.</param>
     public void Show(bool isWon, string result, string subtitle = "", bool waitsForFall = false)
     {
         txResult.Text = result;

@@ -2,10 +2,7 @@ using Proto;
 
 namespace Lantern.Game.World;
 
-/// <summary>
-/// Loads the heroes of other players from the server, with all the data that they need in a fight. Unanswered requests are repeated
-/// until they are answered or stopped.
-/// </summary>
+/// <summary>Loads heroes from the server, with all the data that a fight needs. Requests are repeated until they are answered or stopped.</summary>
 public sealed class ServerUtils : Singleton<ServerUtils>, IStartsWithGame
 {
     /// <summary>Milliseconds until an unanswered request is repeated.</summary>
@@ -56,7 +53,7 @@ public sealed class ServerUtils : Singleton<ServerUtils>, IStartsWithGame
         GameManager.GetInstance().AddOneSecondUpdateEvent(ResendUnanswered);
     }
 
-    /// <summary>Handles an answer. The same answer can serve a single request and the list.</summary>
+    /// <summary>Adds a role that the server has sent, to the single load that waits for it and to the list.</summary>
     void RefreshData(TeamMemberValue member)
     {
         var roleId = member.StateData?.Id ?? 0;

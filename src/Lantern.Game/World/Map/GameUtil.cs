@@ -26,7 +26,7 @@ public sealed class GameUtil : Singleton<GameUtil>, IStartsWithGame
     /// <summary>Registers a check that returns true while the fight of a feature is running.</summary>
     public void AddSpecialAction(Func<bool> isRunning) => specialActions.Add(isRunning);
 
-    /// <summary>Returns whether a battle other than the idle one is running. Meanwhile the player can't set out on the world map or begin a fight.</summary>
+    /// <summary>Returns whether a battle other than the idle one is running. Most journeys and fights can't begin then.</summary>
     public bool SpecialAction()
     {
         foreach (var isRunning in specialActions)

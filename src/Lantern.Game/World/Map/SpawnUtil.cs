@@ -20,7 +20,7 @@ public sealed class SpawnUtil : Singleton<SpawnUtil>, IStartsWithGame
     /// <summary>Number of monsters in the turn when it began or resumed. 0 in places without monsters and while another battle is on the stage.</summary>
     public readonly Watched<int> turnSize = new(0);
 
-    /// <summary>Seconds until the monsters of a turn appear.</summary>
+    /// <summary>Seconds from the beginning of the turn until its monsters appear.</summary>
     public readonly Watched<int> spawnDelay = new(0);
 
     static readonly EffectTemplate soulEffect = new() { shape = EffectShape.Souls, color = Theme.Soul, frameCount = 70, maxEffectCount = 12 };

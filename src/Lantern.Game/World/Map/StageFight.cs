@@ -6,7 +6,7 @@ namespace Lantern.Game.World;
 
 /// <summary>
 /// Base of the fights that replace the idle battle on the stage: dungeons, bosses, raids and duels. While <see cref="state"/> is set,
-/// the player can't set out on the world map or start another fight. Derived classes choose the stage and add and remove the fighters.
+/// most journeys and other fights can't begin. Derived classes choose the stage and add and remove the fighters.
 /// </summary>
 public abstract class StageFight<TFight, TRecord> : Singleton<TFight>, IDungeon
     where TFight : StageFight<TFight, TRecord>, new()

@@ -10,7 +10,7 @@ namespace Lantern.Game.World;
 /// </summary>
 public sealed partial class MapNodeInfoDialog : BaseDialog<MapNodeInfoDialog>
 {
-    /// <summary>Indices of the server buffs that increase one kind of income each.</summary>
+    /// <summary>Indices of server buffs. Each increases one kind of income.</summary>
     const int StoneBuff = 93, SoulBuff = 84, ExpBuff = 2, KillBuff = 92;
 
     /// <summary>The chosen ride with an NPC, or null if the party walks.</summary>

@@ -10,8 +10,8 @@ namespace Lantern.Game.World;
 sealed class MapSurface : Control, IFrameStep
 {
     /// <summary>
-    /// The first three are rates per second: how fast a flick slows down, the content returns from beyond its edge, and the zoom approaches its
-    /// target. The fourth is the factor for one notch of the wheel.
+    /// Rates per second at which a flick slows down, the content returns from beyond its edge, and the zoom approaches its target; the zoom factor
+    /// for one notch of the wheel; and about how long <see cref="MoveTo"/> takes.
     /// </summary>
     const float Friction = 5, SpringPull = 12, ZoomPull = 12, WheelZoomFactor = 1.22f, MoveSeconds = 0.25f;
 

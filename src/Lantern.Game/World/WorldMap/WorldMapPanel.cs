@@ -181,7 +181,7 @@ public sealed partial class WorldMapPanel : BasePanel
             chosenPlace ?? ScriptObjectManager.GetInstance().GetMapNodeTemplate(RoleManager.GetInstance().GetCurrentLocalRoleState()?.targetMapId.Value ?? 0));
     }
 
-    /// <summary>Lights the lamps of the places that are open to the hero. Called whenever the hero's state changes.</summary>
+    /// <summary>Lights the lamps of the places that are open to the hero.</summary>
     void LightLamps(LocalRoleState? role)
     {
         if (terrain is null)
