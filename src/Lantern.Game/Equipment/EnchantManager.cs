@@ -45,7 +45,7 @@ public sealed class EnchantManager : Singleton<EnchantManager>, IStartsWithGame
 
     static void RequestState(long id, bool isWorn) => Request(isWorn ? Messages.EnchantWorn : Messages.Enchant, new Int64Data { Value = id });
 
-    /// <summary>Handles the state of a piece. Ignores it if the dialog has been closed since the request, or shows another piece.</summary>
+    /// <summary>Handles the state of a piece. Ignores it unless the dialog shows this piece, or is to open for it.</summary>
     void OnState(EquipmentEnchantData state, bool isWorn)
     {
         var id = state.EquipmentData?.Id ?? 0;

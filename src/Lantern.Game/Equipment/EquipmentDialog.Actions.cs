@@ -26,7 +26,7 @@ public sealed partial class EquipmentDialog
 
     string? StateRefusal => encryptionItemData.IsBroken ? "已损坏" : IsIdentified ? null : "尚未鉴定";
 
-    /// <summary>Returns the possible actions in the order of their buttons, the main one first.</summary>
+    /// <summary>Returns the actions in the order of their buttons, the main one first.</summary>
     IEnumerable<ButtonInfo> Actions() => equipmentShowType switch
     {
         EquipmentShowType.InEquipSlot or EquipmentShowType.InInventorySlot => OwnActions(),

@@ -82,7 +82,7 @@ public sealed partial class EquipmentDialog : BaseDialog<EquipmentDialog>
         RefreshActions();
     }
 
-    /// <summary>Shows or hides the set bonuses. Scrolls to them, because they are at the end of the details.</summary>
+    /// <summary>Shows the set bonuses and scrolls down to them, or hides them.</summary>
     void ShowOrHideSets()
     {
         setDetail.Node.Active = !setDetail.Node.Active;

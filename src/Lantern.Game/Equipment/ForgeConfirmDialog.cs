@@ -91,7 +91,7 @@ public sealed partial class ForgeConfirmDialog : BaseDialog<ForgeConfirmDialog>
         btOk.WaitForAnswer(TimeToRead);
     }
 
-    /// <summary>Forges the piece. If the answer gets lost, requests the state of the piece instead of forging again.</summary>
+    /// <summary>Forges the piece. If the answer gets lost, the player can only request the state of the piece, so that it isn't forged twice.</summary>
     void RequestForgeInSlot()
     {
         NewbieGuideManager.GetInstance().TriggerEvent(GuideEvent.Forge);

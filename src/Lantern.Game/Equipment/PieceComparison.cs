@@ -78,8 +78,8 @@ static class PieceComparison
     static int RoleLevel => RoleManager.GetInstance().GetCurrentLocalRoleState()?.level.Value ?? 0;
 
     /// <summary>
-    /// Returns whether the piece has better stats: its main stat isn't lower, and either its power is higher or no stat is lower. Power alone isn't enough,
-    /// because it includes the level of the piece. With equal power, a piece never counts as better.
+    /// Returns whether the piece has better stats: some stat is higher, its main stat isn't lower, and either its power is higher or no stat is lower. Power
+    /// alone isn't enough, because it includes the level of the piece. With equal power, a piece never counts as better.
     /// </summary>
     static bool HasBetterStats(EquipmentTemplate piece, Dictionary<StateType, int> changes, float gain)
     {

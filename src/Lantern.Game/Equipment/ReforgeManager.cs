@@ -17,7 +17,7 @@ public sealed class ReforgeManager : Singleton<ReforgeManager>, IStartsWithGame
     /// <summary>Requests the state of a piece, to update the dialog that shows it.</summary>
     public static void RequestState(long id, bool isWorn) => Request(isWorn ? Messages.ReforgeWorn : Messages.Reforge, new Int64Data { Value = id });
 
-    /// <summary>Rolls new stats. This costs reforging stones, or gems if the role doesn't have enough stones.</summary>
+    /// <summary>Rolls new stats. This costs reforging stones, and gems for the stones that the role lacks.</summary>
     public static void Roll(long id, bool isWorn, bool hasStones) => Request((isWorn, hasStones) switch
     {
         (true, true) => Messages.ReforgeRollWorn,
@@ -38,7 +38,7 @@ public sealed class ReforgeManager : Singleton<ReforgeManager>, IStartsWithGame
         PanelManager.GetInstance().ClosingAllViews += () => idToOpen = 0;
     }
 
-    /// <summary>Handles the state of a piece. Ignores it if the dialog has been closed since the request, or shows another piece.</summary>
+    /// <summary>Handles the state of a piece. Ignores it unless the dialog shows this piece, or is to open for it.</summary>
     void OnState(EquipmentResetData state, bool isWorn)
     {
         var id = state.EquipmentData?.Id ?? 0;

@@ -37,7 +37,10 @@ static class ReforgeTexts
             var less => $"<color=#{WorseColor}>{Text(stat)}({ItemUtil.Number(stat.StateType, less)})</color>",
         }));
 
-    /// <summary>Returns the chance of each possible value. Health and mana are left out, because they have too many values.</summary>
+    /// <summary>
+    /// Returns the chance of each value of the stats that every piece of this kind has, except health and mana, which have too many values. The chances of the
+    /// additional random stats follow.
+    /// </summary>
     public static string Chances(EquipmentTemplate piece) => SkillTexts.Lines(
     [
         Word("所有概率:"),

@@ -37,7 +37,7 @@ public sealed partial class BoxInfoDialog
     }
 
     /// <summary>
-    /// Lists the drops of all floors together. For each item it shows the range from the number that surely drops to the highest possible number.
+    /// Lists the drops of all floors, added up for each item. Drops with a chance below 100% only count for the upper end of the shown range.
     /// </summary>
     public void Show(GuildDungeonTemplate dungeon)
     {

@@ -18,7 +18,7 @@ public sealed partial class BoxInfoDialog : BaseDialog<BoxInfoDialog>
         skills.Show([]);
     });
 
-    /// <summary>Lists the learned skills of a role, ordered by the level required to learn them. Skills missing in the game data are left out.</summary>
+    /// <summary>Lists the skills that a role can use, in the order in which heroes learn them. Skills missing in the game data are left out.</summary>
     public void Show(RoleSkillData roleSkillData) => Show(() =>
     {
         drops.Show([]);

@@ -74,7 +74,7 @@ static class CarriedItemActions
             ? $"{Word("等级需求")}{Colon}{level}"
             : null;
 
-    /// <summary>Uses an item. If the role lacks another item that this costs, shows which one instead, and offers to buy it if players trade it.</summary>
+    /// <summary>Uses an item. If the role lacks another item that this costs, shows which one instead, and offers to buy it if players can trade it.</summary>
     static void Use(EncryptionItemData item, ItemTemplate template)
     {
         if (template.suppliesDetail.requireCostItems.Find(static cost =>

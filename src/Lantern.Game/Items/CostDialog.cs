@@ -10,7 +10,7 @@ public sealed class CostDialog : BaseDialog<CostDialog>
     Button btClose = null!;
     Action<bool>? callback;
 
-    /// <summary>Opens the dialog. The callback gets the player's answer. After a yes the dialog stays open until the callback closes it.</summary>
+    /// <summary>Opens the dialog. The callback gets whether the player has agreed. If so, the callback has to close the dialog.</summary>
     public void Show(IEnumerable<CostInfo> costInfos, Action<bool>? callback)
     {
         this.callback = callback;

@@ -1,6 +1,6 @@
 namespace Lantern.Game.Items;
 
-/// <summary>Counts the money, experience and items gained in a fight. The count is reset when another fight begins on the stage.</summary>
+/// <summary>Counts the money, experience and items gained in fights. Begins again at 0 when a battle other than the idle one takes the stage.</summary>
 public sealed class FightGains : Singleton<FightGains>, IStartsWithGame
 {
     /// <summary>Rises with each change. Views that show the gains bind to it.</summary>

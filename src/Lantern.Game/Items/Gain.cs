@@ -1,9 +1,9 @@
 namespace Lantern.Game.Items;
 
-/// <summary>A line in a list of gains, which is created with <c>Rows&lt;Gain, GainRow&gt;(Column())</c>.</summary>
+/// <summary>A line in a list of gains: an item, or an amount of money or experience.</summary>
 public sealed record Gain(string Icon, Color Color, string Text)
 {
-    /// <summary>The item; null for money and experience, and for items that the game data doesn't contain.</summary>
+    /// <summary>The gained item; null if the gain isn't an item, or the game data doesn't contain the item.</summary>
     public ItemTemplate? Item { get; init; }
 
     public long Number { get; init; }
@@ -31,7 +31,7 @@ public sealed record Gain(string Icon, Color Color, string Text)
 
 public static class Gains
 {
-    /// <summary>Orders gains: equipment before other items, both from rare to common, then money.</summary>
+    /// <summary>Orders gains: equipment before other items, both from rare to common, then the gains without an item.</summary>
     public static IEnumerable<Gain> BestFirst(this IEnumerable<Gain> gains) =>
         gains.OrderByDescending(static gain => gain.Item is EquipmentTemplate).ThenByDescending(static gain => gain.Item?.rarity);
 }

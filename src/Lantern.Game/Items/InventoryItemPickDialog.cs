@@ -29,8 +29,8 @@ public sealed class InventoryItemPickDialog : BaseDialog<InventoryItemPickDialog
     }
 
     /// <summary>
-    /// Lets the player hand in one item of a kind from the bag, or use those in the storage boxes instead. A piece of equipment has to be forged to the given
-    /// level. Further buttons help to get more. The dialog stays open until a callback closes it.
+    /// Lets the player choose what to hand in: a stack or piece from the bag, or the items in the storage boxes. A piece has to be forged to the given level.
+    /// Further buttons lead to ways to get the item. The dialog stays open until a callback closes it.
     /// </summary>
     public void PickItem(ItemTemplate item, int forgeLevel, Action<EncryptionItemData> callback, Action onUseStored)
     {

@@ -37,7 +37,7 @@ public static class ItemSources
     /// <summary>Returns what an item is crafted from, and where it is sold and found. The text is empty if there is no source.</summary>
     public static string WhereToFind(ItemTemplate template) => string.Join('\n', SourceLines(template));
 
-    /// <summary>Returns where an item is sold, or null if nobody sells it.</summary>
+    /// <summary>Returns the shops that sell an item, or null if there are none.</summary>
     public static string? FindSellers(ItemTemplate template) => JoinNames(
         ScriptObjectManager.GetInstance().GetMapNodeTemplates().Where(place => place.mapModuleTemplate.npcInfos.Exists(npc =>
             npc.shopTemplate?.shopItemDetails.Exists(offer => offer.itemTemplate == template) == true)).Select(PlaceOf),

@@ -2,7 +2,7 @@ using Lantern.Game.Equipment;
 
 namespace Lantern.Game.Items;
 
-/// <summary>Shows notices about gained and lost items. Changes of the same item within a third of a second are combined into one notice.</summary>
+/// <summary>Shows notices about gained and lost items. Changes of the same kind of item within a third of a second are combined.</summary>
 public sealed partial class RoleInventoryManager
 {
     const int CollectMilliseconds = 333;

@@ -87,7 +87,7 @@ public sealed partial class RoleInventoryManager : Singleton<RoleInventoryManage
         Refresh(ItemType.Special, role.InventorySpecialData);
     }
 
-    /// <summary>Updates money and slots. Differences are only shown to the player if the previous state is known and belongs to the same role.</summary>
+    /// <summary>Updates money and slots. Shows the player how the money has changed, if the previous amounts are known and belong to the same role.</summary>
     void RefreshInventoryData(RoleInventoryData data)
     {
         var old = roleInventoryData.Value;

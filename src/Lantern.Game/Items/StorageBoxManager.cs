@@ -5,8 +5,8 @@ using Proto;
 namespace Lantern.Game.Items;
 
 /// <summary>
-/// Holds the contents of the role's storage boxes, and fills the boxes one per second: when the player requests it, and every minute for roles with the VIP
-/// service.
+/// Holds the contents of the role's storage boxes, and fills the boxes one per second: when the player requests it, and every minute while
+/// the VIP service for this is active.
 /// </summary>
 public sealed class StorageBoxManager : Singleton<StorageBoxManager>, IStartsWithGame
 {
@@ -90,7 +90,6 @@ public sealed class StorageBoxManager : Singleton<StorageBoxManager>, IStartsWit
         .SelectMany(static item => ScriptObjectManager.GetInstance().GetItemTemplate(item.ItemIndex)?.storageBoxTemplates ?? [])
         .Distinct().Where(AcceptsCarriedItem);
 
-    /// <summary>Returns whether the role carries an item that the box accepts.</summary>
     public static bool AcceptsCarriedItem(StorageBoxTemplate box) => box.storageBoxItemValues.Exists(static accepted => CarriesUnlocked(accepted.itemTemplate));
 
     /// <summary>Returns whether the role carries an item of this kind that isn't locked. Locked items stay in the bag.</summary>

@@ -1,6 +1,6 @@
 namespace Lantern.Game.Items;
 
-/// <summary>Price of a single item, in money or in other items, and how much of these the role has.</summary>
+/// <summary>Price of a single item, in money or in another item, and how much of this currency the role has.</summary>
 public sealed record UnitPrice(string Icon, Color Color, int PerItem, long Owned)
 {
     /// <summary>Returns the price for a cost. Without a cost it is 0 soul stones.</summary>

@@ -8,7 +8,7 @@ public sealed partial class ExchangeDialog
 {
     const float KindTabWidth = 150, TileHeight = 112;
 
-    /// <summary>Maximum number of tabs for parts in one row. More tabs are divided into two rows.</summary>
+    /// <summary>Maximum number of tabs in one row for the parts of a kind. More tabs are divided into two rows.</summary>
     const int MaxColumns = 6;
 
     Toggle[] typeTabs = null!;
@@ -124,7 +124,7 @@ public sealed partial class ExchangeDialog
             Press(background = Row(txName = Text("", 26).Bold().Centered().OneLine(14).GrowX()).Padding(new Insets(12, 0)), () => Item.Choose());
     }
 
-    /// <summary>An item with the number and the lowest price of its offers; null until the server has answered.</summary>
+    /// <summary>An item. <paramref name="Stock"/> is the number and the lowest price of its offers; null until the server has sent them.</summary>
     sealed record Product(ItemTemplate Item, ProductNumberValue? Stock, Action Choose);
 
     sealed class ProductRow : ListRow<Product>

@@ -162,7 +162,7 @@ public sealed partial class ExchangeDialog : BaseDialog<ExchangeDialog>
                 new Int32Array2Data { Values = { item.index.Value, (int)item.itemType, chosenCurrency, onDisplayOnly ? 1 : 0, pageIndex } });
     }
 
-    /// <summary>Requests the number of offers of each item. Other items than before are listed at once, without numbers.</summary>
+    /// <summary>Requests the number of offers of each item. If these are other items than before, lists them at once, without numbers.</summary>
     void RequestOfferNumbers(IReadOnlyList<ItemTemplate> items)
     {
         if (!numbersRequest.ProductNumberValues.Select(static one => one.ItemIndex).SequenceEqual(items.Select(static item => item.index.Value)))

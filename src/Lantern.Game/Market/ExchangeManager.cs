@@ -3,7 +3,7 @@ using Proto;
 
 namespace Lantern.Game.Market;
 
-/// <summary>Holds what the server has sent about the market. Views request their data when they open, and again when the server reports a change.</summary>
+/// <summary>Holds what the server has sent about the market. Views request the data when they open, and most also when the server reports a change.</summary>
 public sealed class ExchangeManager : Singleton<ExchangeManager>, IStartsWithGame
 {
     /// <summary>Pages of three lists: the search results, the player's own offers, and the offers on public display, which nobody can buy yet.</summary>

@@ -4,7 +4,7 @@ using Proto;
 
 namespace Lantern.Game.Market;
 
-/// <summary>Lists the offers of one item that the role needs now. If there are no offers, shows where else to get the item.</summary>
+/// <summary>Lists the offers of one item in the market. If there are none, shows where else to get the item.</summary>
 public sealed class FastBuyItemDialog : BaseDialog<FastBuyItemDialog>
 {
     readonly WatchedList<Goods> offers = RoleInGame.List<Goods>();

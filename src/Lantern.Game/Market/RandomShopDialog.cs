@@ -2,7 +2,7 @@ using Lantern.Game.Items;
 
 namespace Lantern.Game.Market;
 
-/// <summary>The shop at the dungeon gate, with random offers. For each cleared dungeon, the player can replace the offers once.</summary>
+/// <summary>The shop at the dungeon gate, with random offers. Each cleared dungeon lets the player replace the offers once more, up to a limit.</summary>
 public sealed class RandomShopDialog : BaseDialog<RandomShopDialog>
 {
     RowList<UnitPrice, CurrencyView> currencies = null!;

@@ -53,7 +53,7 @@ public sealed partial class CraftDialog : BaseDialog<CraftDialog>
 
     int CountOwned() => RoleInventoryManager.GetInstance().GetTargetItemNum(Product, true);
 
-    /// <summary>Returns the materials for the chosen number of items, the rarest first, and the cost in soul stones.</summary>
+    /// <summary>Returns what the chosen number of crafts needs: the materials, the rarest first, then the soul stones.</summary>
     List<Material> Materials()
     {
         var recipe = combineTargetDetail;

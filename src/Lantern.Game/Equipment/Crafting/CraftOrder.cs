@@ -8,7 +8,7 @@ public static class CraftOrder
     /// <summary>Placeholder for an empty cell at the end of a group.</summary>
     public static readonly CombineTargetDetail EmptyCell = new();
 
-    /// <summary>Returns the recipes for one type of item. After each group, except the last one, there is at least one empty cell.</summary>
+    /// <summary>Returns the sorted recipes. After each group, except the last one, there is at least one empty cell.</summary>
     public static List<CombineTargetDetail> Arrange(IEnumerable<CombineTargetDetail> recipes)
     {
         var arranged = new List<CombineTargetDetail>();

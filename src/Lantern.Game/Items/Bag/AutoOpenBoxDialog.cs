@@ -10,8 +10,8 @@ public sealed class AutoOpenBoxDialog : BaseDialog<AutoOpenBoxDialog>
     const float SecondsBetweenUses = 0.5f;
 
     /// <summary>
-    /// Number of uses in a row without effect after which the dialog closes: the server refuses them, for example because the bag is full. If there are fewer,
-    /// the answers may just be late.
+    /// The dialog closes after this many uses in a row that haven't changed the number of items, because the server refuses them, for example when the bag is
+    /// full. After fewer, the server may just be slow.
     /// </summary>
     const int MaxIneffectiveUses = 10;
 

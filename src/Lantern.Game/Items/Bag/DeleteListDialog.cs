@@ -10,7 +10,6 @@ public sealed class DeleteListDialog : BaseDialog<DeleteListDialog>
 {
     const float SecondsBetweenRequests = 0.5f;
 
-    /// <summary>Maximum time between the two taps of a double tap, in milliseconds. A double tap selects all items of a kind.</summary>
     const int MaxDoubleTapMilliseconds = 199;
 
     readonly WatchedList<EncryptionItemData> listedItems = new([]);
@@ -27,9 +26,6 @@ public sealed class DeleteListDialog : BaseDialog<DeleteListDialog>
 
     public bool IsInDeleteList(EncryptionItemData item) => listedItems.Any(listed => listed.Id == item.Id);
 
-    /// <summary>
-    /// Returns whether an item can be dismantled. Locked items can't, nor can equipment with both much forge experience and much enchant experience.
-    /// </summary>
     public static bool CanDismantle(EncryptionItemData item) =>
         !item.IsLocked && !ItemUtil.IsTooValuableToDismantle(item.EnchantExp, item.ForgeExp)
             && DataTemplate.Shipped.FindItem(item.ItemIndex, item.ItemType) is { CanBeSold: true };
@@ -68,7 +64,7 @@ public sealed class DeleteListDialog : BaseDialog<DeleteListDialog>
     /// </summary>
     public bool HandlesTap(EncryptionItemData item) => IsOpened() || IsSecondTap(item);
 
-    /// <summary>Handles a tap on an item in the bag: adds it to the list or removes it. A double tap does the same with all items of its kind.</summary>
+    /// <summary>Handles a tap on an item in the bag: adds it to the list or removes it. A double tap also adds or removes other items of its kind.</summary>
     public void OnTap(EncryptionItemData item)
     {
         var isSecondTap = IsSecondTap(item);
@@ -81,7 +77,7 @@ public sealed class DeleteListDialog : BaseDialog<DeleteListDialog>
                 AddItem(item);
             return;
         }
-        // The first tap has removed the only item on the list. With a double tap, the player wants this item and all others of its kind.
+        // The first tap has removed the only item on the list. Add it again, because the double tap is meant to add all items of its kind.
         if (!IsOpened())
             AddItem(item);
         var itemsOfKind = RoleInventoryManager.GetInstance().GetList((ItemType)item.ItemType)
@@ -123,7 +119,7 @@ public sealed class DeleteListDialog : BaseDialog<DeleteListDialog>
             Set(currentItems);
     }
 
-    /// <summary>Opens the dialog if it is closed. A fight closes it, but keeps the list.</summary>
+    /// <summary>Opens the dialog if it is closed. A battle other than the idle one closes it, but keeps the list.</summary>
     void OpenIfClosed()
     {
         if (!Node.Active)

@@ -22,7 +22,7 @@ public sealed class ForgeStarDialog : BaseDialog<ForgeStarDialog>
 
 sealed record ForgeStars(Rarity Rarity, int Number);
 
-/// <summary>The stars of all pieces of at least one rarity, with the current bonus and the next one.</summary>
+/// <summary>Row for one rarity: the stars of all pieces of this or a higher rarity, with the current bonus and the next one.</summary>
 sealed class UiForgeStarItem : ListRow<ForgeStars>
 {
     Label txStars = null!;

@@ -25,7 +25,7 @@ static class InventoryOrder
             item.ItemIndex, 0, item.Id);
     }
 
-    /// <summary>Sort key. Locked items and lower equipment slots come first; for everything else, higher values come first.</summary>
+    /// <summary>Sort key: locked items first, then pieces by ascending slot. All other values are in descending order.</summary>
     readonly record struct Key(bool IsUnlocked, int Slot, int Level, Rarity Rarity, int Index, int Number, long Id) : IComparable<Key>
     {
         public int CompareTo(Key other) =>

@@ -12,8 +12,8 @@ public sealed class UiInventoryItem : ListRow<EncryptionItemData>
     public const float Size = 165;
 
     /// <summary>
-    /// Pieces up to <see cref="Rarity.SuperRare"/> with fewer forge stars than this have a button for forging in their slot. Forge stars are the
-    /// levels at which forging can fail.
+    /// Pieces up to <see cref="Rarity.SuperRare"/> with fewer forge stars than this have a button for forging in their slot. Each forge level above the safe
+    /// level, up to which forging can't fail, is a star.
     /// </summary>
     const int ForgeButtonStarLimit = 3;
 

@@ -3,7 +3,7 @@ using Proto;
 
 namespace Lantern.Game.Items;
 
-/// <summary>Shows the warehouse page by page above the bag. A tap takes an item out or puts one in.</summary>
+/// <summary>Shows the warehouse page by page above the bag. A tap on an item moves it from one to the other.</summary>
 public sealed class WarehouseDialog : BaseDialog<WarehouseDialog>
 {
     const int Columns = 5;
@@ -45,7 +45,7 @@ public sealed class WarehouseDialog : BaseDialog<WarehouseDialog>
     }
 }
 
-/// <summary>A slot of the warehouse: with an item, empty, or for sale.</summary>
+/// <summary>A slot of the warehouse: with an item, empty, or not bought yet.</summary>
 sealed record WarehouseSlot(EncryptionItemData? Item, bool IsForSale)
 {
     public static IEnumerable<WarehouseSlot> Of(WarehouseData page)

@@ -14,7 +14,7 @@ public sealed class PayUtilsV5 : Singleton<PayUtilsV5>, IStartsWithGame
     /// <summary>Ids of the orders that the server is checking.</summary>
     readonly HashSet<string> idsBeingChecked = [];
 
-    /// <summary>Orders that were paid while no role was in the game.</summary>
+    /// <summary>Paid orders that the store has reported while no role was in the game.</summary>
     readonly List<StoreOrder> waitingOrders = [];
 
     bool isConnected;

@@ -48,7 +48,7 @@ public sealed class ArtifactManager : Singleton<ArtifactManager>, IStartsWithGam
     public List<ArtifactItem> GetArtifactStateInfos(ArtifactTemplate artifact, ArtifactProgressType type) =>
         [.. artifact.artifactInfos.Select(row => FindItem(artifact, row, type)).OfType<ArtifactItem>()];
 
-    /// <summary>Returns the number of levels that are complete in all rows together.</summary>
+    /// <summary>Returns the number of completed levels, added up over all rows.</summary>
     public int GetProgress(ArtifactTemplate artifact) =>
         progress.Value.ArtifactProgressValues.FirstOrDefault(value => value.ArtifactIndex == artifact.index.Value)?.Progress ?? 0;
 

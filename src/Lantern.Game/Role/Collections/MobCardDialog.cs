@@ -3,7 +3,7 @@ using Lantern.Game.Items;
 namespace Lantern.Game.Role;
 
 /// <summary>
-/// The monster codex. Lists all monsters, dark until the hero has defeated them. The player can raise the codex level, which makes the hero stronger.
+/// The monster codex. Lists the monsters, dark until the hero has defeated them. The player can raise the codex level, which makes the hero stronger.
 /// </summary>
 public sealed class MobCardDialog : BaseDialog<MobCardDialog>
 {
