@@ -133,7 +133,8 @@ public sealed partial class MainPenal
 
     void Remember(LoginPlatform platform) => App.Preferences.SetInt(AccountTypeKey, (int)platform);
 
-    /// <summary>Returns whether the sign-in has succeeded. After a failure, removes the waiting dialog and shows the reason.</summary>
+    /// <summary>Returns whether the sign-in has succeeded. After a failure, removes the waiting dialog.</summary>
+    /// <param name="failure">Text to show after an error; null for none.</param>
     static bool CheckSuccess(LoginState state, string? failure)
     {
         if (state is LoginState.LoginCancel or LoginState.LoginError)

@@ -25,7 +25,6 @@ public sealed partial class RoleCreatePanel : BasePanel
         UdpDataManager.GetInstance().AddListener(Messages.RoleCreation, OnRoleCreated);
     }
 
-    /// <summary>Each opening begins with the first job.</summary>
     protected override void OnShow()
     {
         inputName.SetTextWithoutNotify("");

@@ -17,7 +17,7 @@ public sealed partial class GameManager : SceneSingleton<GameManager>, IFixedSte
     float elapsedSeconds;
     bool heartBeat;
 
-    /// <summary>Whether to report the hero's position to the server. True on maps that show other players.</summary>
+    /// <summary>Whether to report the hero's position to the server. True in villages, where players see each other.</summary>
     public bool syncPosition;
 
     /// <summary>Whether to request news from the server regularly. True while a role is in the game.</summary>
@@ -66,7 +66,7 @@ public sealed partial class GameManager : SceneSingleton<GameManager>, IFixedSte
     {
         ClockJob.FillStorageBox => new JobTimer(60, isEndIncluded: true),
         ClockJob.HeartBeat or ClockJob.Position or ClockJob.ServerBuffs => new JobTimer(5),
-        // Nine of the ten seconds count as passed, so that the first request is sent one second after the role has entered the game.
+        // Nine of the ten seconds count as passed, so that the first requests are sent about one second after a role first enters the game.
         _ => new JobTimer(10, elapsed: 9),
     };
 

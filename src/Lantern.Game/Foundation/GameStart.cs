@@ -20,7 +20,7 @@ public static class GameStart
         ScreenFit.GetInstance();
     }
 
-    /// <summary>Creates all managers that have to exist before the first server message.</summary>
+    /// <summary>Creates all singletons that implement <see cref="IStartsWithGame"/>.</summary>
     public static void StartManagers()
     {
         TextIcons.Register();

@@ -1,7 +1,7 @@
 namespace Lantern.Game.Foundation;
 
 /// <summary>
-/// Base of managers and dialogs that are components in the scene. The first instance that wakes or is requested becomes the singleton; later ones stay
+/// Base of singletons that are components in the scene. The first instance that wakes or is requested becomes the singleton; later ones stay
 /// plain components.
 /// </summary>
 public abstract class SceneSingleton<T> : Component where T : SceneSingleton<T>, new()

@@ -11,7 +11,7 @@ public sealed class DailyLoginBonusManager : Singleton<DailyLoginBonusManager>, 
 {
     public readonly WatchedList<BonusDay> days = RoleInGame.List<BonusDay>();
 
-    /// <summary>Whether a gift can be claimed. The server reports this as a number above 0.</summary>
+    /// <summary>Whether a gift can be claimed.</summary>
     public readonly Watched<bool> hasGift = new(false);
 
     protected override void Init()

@@ -6,7 +6,8 @@ namespace Lantern.Game.Hud;
 
 /// <summary>
 /// Base screen while a role is in the game: the hero at the top, the party, the chat, and the menu at the bottom. The stage is between hero and party, or
-/// beside this panel in a broad window. <see cref="StageFrame"/> contains what is shown on its edges. Features add their buttons in InGamePanel.Menu.cs.
+/// beside this panel in a broad window. <see cref="StageFrame"/> contains what is shown on the edges of the stage.
+/// Features add their buttons in InGamePanel.Menu.cs.
 /// </summary>
 public sealed partial class InGamePanel : BasePanel
 {

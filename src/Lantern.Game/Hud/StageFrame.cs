@@ -60,7 +60,7 @@ public sealed class StageFrame : StageDialog<StageFrame>
             .ShownWhile(alive, static number => number > 0);
     }
 
-    /// <summary>Creates the button for the guild dungeon. It is visible while the dungeon is open, for an hour each evening.</summary>
+    /// <summary>Creates the button for the guild dungeon. It is visible while the dungeon is open.</summary>
     static Node GuildDungeonButton()
     {
         var openUntil = GuildDungeonManager.GetInstance().openUntil;

@@ -5,7 +5,7 @@ using Lantern.Game.World;
 
 namespace Lantern.Game.Hud;
 
-/// <summary>A member of the party with health and mana, or a free slot. A tap opens the possible actions.</summary>
+/// <summary>A member of the party, or of a team that fights instead of it, with health and mana; or a free slot.</summary>
 public sealed class UiTeamMemberItem : ListRow<TeamMemberInfo>, IFixedStep
 {
     /// <summary>Seconds between two updates. Numbers that change with every hit can't be read.</summary>

@@ -42,7 +42,6 @@ public static partial class Blocks
     /// <summary>Sends a request with a payload. A payload that holds a single number can be given as that number.</summary>
     public static void Request<T>(IRequest<T> message, T payload) where T : IMessage<T> => SyncUtils.GetInstance().BaseRequest(payload, message);
 
-    /// <summary>Opens a dialog or a panel.</summary>
     public static void Open<T>() where T : BaseView, new() => View<T>().Show();
 
     /// <summary>Returns the view of this class, to pass data to it.</summary>

@@ -12,10 +12,8 @@ public static partial class Blocks
         return label;
     }
 
-    /// <summary>The title of a view.</summary>
     public static Label Title(string source = "") => Text(source, Theme.TitleText, Theme.Gold).Bold().Centered().OneLine(22);
 
-    /// <summary>The heading of a section.</summary>
     public static Label Heading(string source = "") => Text(source, Theme.HeadingText, Theme.Gold).Bold();
 
     public static Label Muted(string source = "", float size = Theme.BodyText) => Text(source, size, Theme.MutedPaper);

@@ -124,7 +124,7 @@ public static partial class Blocks
         return Layer(fill).On(Theme.Groove);
     }
 
-    /// <summary>A small mark on the upper right corner of a block, with a number or an empty text.</summary>
+    /// <summary>A small mark on the upper right corner of a block, with a short text, usually a number.</summary>
     public static StackLayout Badge(Label text) =>
         Row(text.Bold().Centered()).Padding(new Insets(12, 0)).Height(36).On(Theme.Badge).Pin(1, 1, 4, 4).Named("Badge");
 

@@ -2,7 +2,7 @@ using Lantern.Engine.Drawing;
 
 namespace Lantern.Game.Look;
 
-/// <summary>The frame around an item, a skill or a piece of equipment, in the colour of its rarity.</summary>
+/// <summary>A framed icon, such as that of an item in the colour of its rarity.</summary>
 public sealed class ItemSlot : Component
 {
     Panel background = null!;

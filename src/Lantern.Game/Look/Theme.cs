@@ -3,7 +3,7 @@ namespace Lantern.Game.Look;
 /// <summary>The look of the client: colours, sizes and backgrounds.</summary>
 public static class Theme
 {
-    // ---- Colours
+    // ---- Colours, with their main uses
 
     public static readonly Color Night = Color.FromHex("#12141D");
     public static readonly Color PanelColor = Color.FromHex("#1B1F2D");
@@ -31,10 +31,8 @@ public static class Theme
     /// <summary>Souls, the currency.</summary>
     public static readonly Color Soul = Color.FromHex("#3AA4D9");
 
-    /// <summary>Magic.</summary>
     public static readonly Color Violet = Color.FromHex("#B078E0");
 
-    /// <summary>Fire.</summary>
     public static readonly Color Amber = Color.FromHex("#E8963C");
 
     /// <summary>Mark of a player who is online.</summary>

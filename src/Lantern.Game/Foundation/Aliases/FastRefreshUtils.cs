@@ -2,7 +2,7 @@ using Lantern.Engine.Timing;
 
 namespace Lantern.Game.Foundation.Aliases;
 
-/// <summary>Merges requests for the same refresh: while one waits under a key, further ones with that key are ignored. Delays are in milliseconds.</summary>
+/// <summary>Runs a callback after a delay in milliseconds. While a callback waits under a key, further ones with that key are ignored.</summary>
 public sealed class FastRefreshUtils : Singleton<FastRefreshUtils>
 {
     public void Refresh(string keyName, long delayTime, Action? callback)

@@ -9,7 +9,7 @@ namespace Lantern.Game.Foundation.Aliases;
 /// </summary>
 public sealed class MyButton : Control
 {
-    /// <summary>Seconds from the press to the first call of the long-touch listeners.</summary>
+    /// <summary>Minimum seconds from the press to the first call of the long-touch listeners.</summary>
     const float longTouchTime = 0.75f;
 
     Action? clickAction;
@@ -23,7 +23,7 @@ public sealed class MyButton : Control
     /// <summary>Sets the value that is passed to listeners with a parameter.</summary>
     public void SetData(int data) => currentData = data;
 
-    /// <summary>Sets the seconds between two calls of the long-touch listeners. The first call comes no earlier than <see cref="longTouchTime"/>.</summary>
+    /// <summary>Sets the seconds between two calls of the long-touch listeners.</summary>
     public void SetLongTouchDelay(float delay) => repeatInterval = Wait.RealSeconds(delay);
 
     /// <summary>Each of these four methods replaces the listener that it added before, but not those of the other three.</summary>

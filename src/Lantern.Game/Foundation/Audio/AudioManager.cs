@@ -3,7 +3,7 @@ using Lantern.Engine.Sound;
 
 namespace Lantern.Game.Foundation.Audio;
 
-/// <summary>Plays short sound effects, chosen by number or given as a clip. Long clips are cut off.</summary>
+/// <summary>Plays short sound effects, chosen by number or given as a clip.</summary>
 public sealed class AudioManager : SceneSingleton<AudioManager>
 {
     /// <summary>Seconds of a clip that are played. The rest is cut off.</summary>
@@ -12,10 +12,10 @@ public sealed class AudioManager : SceneSingleton<AudioManager>
     /// <summary>Seconds for which a sound of a fight makes the following ones softer.</summary>
     const float SofteningTime = 0.25f;
 
-    /// <summary>Maximum pitch change of a sound of a fight, in octaves up or down, so that a hit doesn't sound the same every time.</summary>
+    /// <summary>Maximum random change in the pitch of a sound of a fight, in octaves up or down.</summary>
     const float PitchVariation = 0.06f;
 
-    /// <summary>Separate from App.Random, because the fight's random numbers must not depend on which sounds are played.</summary>
+    /// <summary>Separate from App.Random, so that sounds don't affect the random numbers of the game.</summary>
     readonly Random random = new();
 
     /// <summary>Times at which the latest sounds of a fight started, oldest first.</summary>

@@ -8,7 +8,7 @@ public static class SoundLibrary
 {
     static readonly ConcurrentDictionary<string, AudioClip?> clips = [];
 
-    /// <summary>The effects by sound number. The list begins with the sounds of attacks, in the order of DamageType.</summary>
+    /// <summary>The effects by sound number. The first four belong to the first four values of DamageType.</summary>
     public static readonly AudioClip?[] Effects =
     [
         .. new[] { "hit", "critical", "block", "miss", "curtain", "open", "use", "press", "close", "tap", "coin", "summon" }.Select(Find),

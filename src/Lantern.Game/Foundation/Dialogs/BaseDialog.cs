@@ -1,6 +1,6 @@
 namespace Lantern.Game.Foundation.Dialogs;
 
-/// <summary>Base of the windows that open over a screen.</summary>
+/// <summary>Base of windows and other views that lie over a screen or the stage.</summary>
 public abstract class BaseDialog<T> : BaseView where T : BaseDialog<T>, new()
 {
     protected internal override Node Parent => UiRoot.GetInstance().Dialogs;

@@ -1,4 +1,4 @@
 namespace Lantern.Game.Foundation.Dialogs;
 
-/// <summary>The ordinary question dialog, shared by all views.</summary>
+/// <summary>The ordinary question dialog.</summary>
 public sealed class ConfirmDialog : QuestionDialog<ConfirmDialog>;

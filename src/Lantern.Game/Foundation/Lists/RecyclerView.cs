@@ -5,7 +5,7 @@ namespace Lantern.Game.Foundation.Lists;
 
 /// <summary>
 /// The content of a scroll view: one small view per item, called a row, arranged in one or more columns. Only the visible rows exist; those that scroll out
-/// are reused. The <see cref="IBaseListAdapter"/> on the same node provides them.
+/// are reused. The <see cref="IBaseListAdapter"/> on the same node fills the rows.
 /// </summary>
 public sealed class RecyclerView : LayoutGroup
 {

@@ -12,7 +12,7 @@ public abstract class BaseView : Component, IClosable, ILevelDependentText
     bool isSetUp;
     Action? fill;
 
-    /// <summary>Whether the view stays behind the views in front of it when it opens, instead of moving to the front.</summary>
+    /// <summary>Whether the view doesn't move to the front when it opens.</summary>
     protected bool keepCurrentDeep;
 
     /// <summary>Whether the view opens without a sound.</summary>
@@ -96,7 +96,6 @@ public abstract class BaseView : Component, IClosable, ILevelDependentText
         }
     }
 
-    /// <summary>Does the same as <see cref="AwakeInit"/>.</summary>
     public void StartInit() => AwakeInit();
 
     /// <summary>Runs once, before the view is first shown. Adds listeners, bindings and permanent rows.</summary>

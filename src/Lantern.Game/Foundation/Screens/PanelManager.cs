@@ -30,7 +30,7 @@ public sealed class PanelManager : Singleton<PanelManager>
     /// <summary>Removes destroyed panels from the list.</summary>
     public void Refresh() => basePanels.RemoveAll(static panel => panel.IsDestroyed);
 
-    /// <summary>Returns the topmost open view, or null. Ignores base screens and views on the stage.</summary>
+    /// <summary>Returns the topmost open view, or null. Ignores base screens, toasts and views on the stage.</summary>
     /// <param name="includeQuestions">Whether to include questions that wait for an answer.</param>
     public BaseView? FindTop(bool includeQuestions = true)
     {

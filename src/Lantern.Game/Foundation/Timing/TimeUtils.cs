@@ -60,7 +60,7 @@ public sealed partial class TimeUtils : Singleton<TimeUtils>
         _ => $"{timeValue / Day}d",
     };
 
-    /// <summary>Formats seconds in their largest unit only, but adds the minutes to hours.</summary>
+    /// <summary>Formats seconds in their largest unit only, but hours together with minutes, such as 3h 20m.</summary>
     public string GetBigTimeString2(long timeValue) =>
         timeValue is >= Hour and < Day ? $"{timeValue / Hour}h {timeValue / Minute % 60}m" : GetBigTimeString(timeValue);
 

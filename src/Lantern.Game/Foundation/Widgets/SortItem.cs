@@ -2,7 +2,7 @@ using Lantern.Engine.Drawing;
 
 namespace Lantern.Game.Foundation.Widgets;
 
-/// <summary>The sort orders that a <see cref="UiSortButton"/> offers for one type of page.</summary>
+/// <summary>The sort orders that a <see cref="UiSortButton"/> offers for one type of items.</summary>
 public sealed class SortItem
 {
     public int itemType;

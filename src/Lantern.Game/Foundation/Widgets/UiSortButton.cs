@@ -12,13 +12,13 @@ public sealed class UiSortButton : Component, ITranslated
     int chosenIndex;
     Action<int, int>? listeners;
 
-    /// <summary>The sort orders, indexed by page type.</summary>
+    /// <summary>The sort orders, indexed by item type.</summary>
     public List<SortItem> sortItems = [];
 
-    /// <summary>Adds a listener, which receives the page type and the index of the chosen sort order.</summary>
+    /// <summary>Adds a listener, which receives the item type and the index of the chosen sort order.</summary>
     public void AddOnActionListener(Action<int, int> listener) => listeners += listener;
 
-    /// <summary>Switches to another page type and its first sort order.</summary>
+    /// <summary>Switches to another item type and its first sort order.</summary>
     public void SetPageItemType(int pageItemType)
     {
         this.pageItemType = pageItemType;

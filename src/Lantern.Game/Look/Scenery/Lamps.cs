@@ -33,7 +33,7 @@ static class Lamps
             mesh.Add(corner + lamp * size - new Vector2(glowRadius), new(glowRadius * 2, 0), new(0, glowRadius * 2), glow, color);
     }
 
-    /// <summary>Returns a soft dot. A colour with an alpha of 0 adds it to the background.</summary>
+    /// <summary>Returns a soft dot. Drawn in a colour with an alpha of 0, it brightens the background instead of covering it.</summary>
     public static AtlasRegion Glow(Atlas atlas) => atlas.Get(nameof(Lamps), 64, 64, static (canvas, _) =>
     {
         using var shader = SKShader.CreateRadialGradient(new SKPoint(32, 32), 32, [SKColors.White, SKColors.White.WithAlpha(110), SKColors.White.WithAlpha(0)],
