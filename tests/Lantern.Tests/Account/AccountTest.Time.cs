@@ -39,7 +39,7 @@ public abstract partial class AccountTest
         DeliverAll();
     }
 
-    /// <summary>Advances the time by minutes. The client only runs for the last second of each minute, but the server for the whole time.</summary>
+    /// <summary>Advances the time by minutes. The client only runs during the last second of each minute.</summary>
     protected void SkipMinutes(int minutes)
     {
         for (; minutes > 0; minutes--)
@@ -95,7 +95,7 @@ public abstract partial class AccountTest
                 Thread.Sleep(1);
                 Game.Frame(0);
             }
-            // The client receives nothing more until it has handled its backlog. After a second, game time passes for that, as fast as real time.
+            // The client receives nothing more until it has handled its backlog, which can take game time. So after a second, game time passes, too.
             else if (!echoArrived.WaitOne(TimeSpan.FromSeconds(FrameSeconds)))
                 Game.Frame(watch.Elapsed.TotalSeconds < 1 ? 0 : FrameSeconds);
         }

@@ -98,7 +98,7 @@ public abstract partial class AccountTest : IDisposable
 
     protected TextField Field() => Game.Scene.Shown<TextField>().Last();
 
-    /// <summary>Signs a new player in on the title screen and waits for the creation of the first hero.</summary>
+    /// <summary>Signs in on the title screen and waits for the view that creates the first hero.</summary>
     protected void SignIn()
     {
         AcceptAgreement();

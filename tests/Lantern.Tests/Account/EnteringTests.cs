@@ -66,7 +66,7 @@ public sealed class EnteringTests : AccountTest
         }
     }
 
-    /// <summary>The player can create another hero and enter the game before the server has reported the change.</summary>
+    /// <summary>The message that the role list has changed can arrive when the hero has already entered the game.</summary>
     [Fact]
     public void Late_role_list_reload_does_not_remove_the_hero_from_the_game()
     {

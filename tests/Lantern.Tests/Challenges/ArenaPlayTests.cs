@@ -99,7 +99,7 @@ public sealed class ArenaPlayTests : AccountTest
         Open<ArenaTeamLFGRoleListDialog>();
         for (var members = 1; members < 4; members++)
         {
-            // A member who has just joined stays on the list for a moment.
+            // A player who has just joined the party stays on the list of candidates for a moment.
             WaitFor(() => View<ArenaTeamLFGRoleListDialog>().Node.Texts().ToList() is var texts
                 && texts.Contains("邀请") && MemberNames().Count == members && !MemberNames().Exists(texts.Contains));
             Click("邀请");
@@ -206,7 +206,7 @@ public sealed class ArenaPlayTests : AccountTest
         });
     }
 
-    /// <summary>Enters the world with a hero of this soul level. A strong hero also has this level, with suitable skills and equipment.</summary>
+    /// <summary>Enters the world with a hero of this soul level. A strong hero also has the same normal level, with suitable skills and equipment.</summary>
     void Enter(int level, bool isStrong)
     {
         EnterWorld();

@@ -11,7 +11,7 @@ public sealed class WorldBossBalanceTests
 {
     const double SimulatedSeconds = 120;
 
-    /// <summary>Computer players who join: their number, their average damage as a share of the usual one, and the average seconds until they arrive.</summary>
+    /// <summary>Computer players who join: their number, their average share of the usual damage, and the average seconds until they arrive.</summary>
     const int Others = 8;
     const double MeanDamageShare = 0.85, MeanArrivalSeconds = 10;
 

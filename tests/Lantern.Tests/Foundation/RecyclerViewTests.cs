@@ -54,7 +54,7 @@ public class RecyclerViewTests : IDisposable
         game.Frame();
         Assert.EndsWith("9998 9999", Shown);
         Assert.Equal(14, names.Rows.Count);
-        // The window grows, for example because a view above the list has gone.
+        // The list gets more room, for example because a view above it has gone.
         scroll.Offset = 0;
         game.Frame();
         scroll.Node.Rect!.SizeDelta = new Vector2(600, 800);

@@ -172,14 +172,14 @@ public sealed class FightDisplayTests : Arena
         Assert.DoesNotContain("33%", Texts);
         DamageMeter.GetInstance().Switch();
         Assert.Contains("33%", Texts);
-        // The friend dies, and the object is reused for another hero.
+        // The friend dies, and its actor is reused for another hero.
         friend.GetCombatModule().SetCombatName("阿蛮");
         Scene.Click("66%");
         Assert.Contains("小满(66%)", Texts);
         Assert.Contains("普通攻击", Texts);
         Assert.Contains("600(1.00)", Texts);
 
-        // In the next wave, the friend hasn't hit yet.
+        // In the next turn, the friend hasn't dealt any damage yet.
         GameStart.StartGame();
         Receive(Messages.Team, new TeamData { TeamMemberValues = { Member(2, "小满", level: 3) } });
         DamageManager.GetInstance().ClearDamage();

@@ -76,7 +76,7 @@ public sealed class GuideTests : HeadlessApp
         Assert.Contains("1/8", Scene.Texts());
         Run(31);
         Assert.DoesNotContain("1/8", Scene.Texts());
-        // The next hero hasn't read it yet.
+        // The text is shown again to the next hero.
         RoleInGame.GetInstance().Leave();
         Enter(level: 1, map: 56);
         Run(1);

@@ -93,7 +93,7 @@ public sealed class InventoryTests : HeadlessApp
         Assert.Contains($"获得 {NameOf(Ore)}", Scene.Texts());
     }
 
-    /// <summary>The client only requests the list of automatic potions when the bag opens, so it may not know them yet.</summary>
+    /// <summary>The client only requests the list of automatic potions when the bag opens, so it may not know the list yet.</summary>
     [Theory]
     [InlineData(true)]
     [InlineData(false)]

@@ -47,7 +47,7 @@ public sealed class AnotherWorldTests : ServerTest
         Assert.Equal((2, 5), Info(tomorrow).MineInfo is var mine ? (mine.RewardTimes, mine.ChallengeTimes) : default);
     }
 
-    /// <summary>Leaving a fight loses it. After a lost connection or a restart, the player can rejoin it until its time is over.</summary>
+    /// <summary>Leaving a fight loses it. After a lost connection or a server restart, the player can rejoin it until its time is over.</summary>
     [Fact]
     public async Task A_fight_is_lost_on_leaving_or_timeout_and_can_be_rejoined_after_a_restart()
     {

@@ -23,7 +23,7 @@ public sealed class BossTests : ServerTest
         Assert.Equal(Boss.maxHp.Value, GetAliveBoss().CurrentHp);
 
         var boss = GetAliveBoss();
-        // Another player hits the boss and then deletes the hero, which must not appear in the ranks.
+        // Another player hits the boss and then deletes the hero, which must not appear in the ranking.
         using var gone = await PlayHero("阿月");
         foreach (var hero in new[] { gone, player })
             hero.RunOnServer(session => Maps.Arrive(session, session.Data.mapNodeTemplates[boss.ChallengeMapIndex[0]]!));
@@ -54,7 +54,7 @@ public sealed class BossTests : ServerTest
         Assert.Equal(boss.Index, player.ReceiveNext(Messages.WorldBossDeath).Value);
         Assert.Equal(stonesBefore + Boss.dropDetail.spriteStone.Value, (await player.Fetch(Messages.WholeRole)).RoleInventoryData.SpriteStones);
 
-        // The ranks stay available. A late hit is answered with the end of the fight and pays nothing.
+        // The ranking stays available. A late hit is answered with the end of the fight and pays nothing.
         player.SendTcp(Messages.WorldBossRanks, new Int32Data { Value = boss.Index });
         Assert.Equal(9, player.ReceiveNext(Messages.WorldBossRanks).DamageRankValues.Count);
         ReportDamage(player, boss, 400);
@@ -100,7 +100,7 @@ public sealed class BossTests : ServerTest
         back.ReceiveNext(Messages.WorldBossFightEnd);
     }
 
-    /// <summary>A forged or late hit doesn't harm a boss, and the server ends the client's fight.</summary>
+    /// <summary>A faked or late hit doesn't harm a boss, and the server ends the client's fight.</summary>
     [Fact]
     public async Task Only_nearby_players_with_the_required_soul_level_can_hit_a_world_boss()
     {

@@ -98,7 +98,7 @@ public sealed class PassTests : ServerTest
         Assert.Equal(200, await SendOrder("one", player.RoleId));
         Assert.Equal(200, await SendOrder("one", player.RoleId));
         Assert.Equal(404, await SendOrder("two", player.RoleId + 1));
-        // Forged orders can't buy more than the local store sells, which is one order a day.
+        // Faked orders can't buy more than the local store sells, which is one order a day.
         Assert.Equal(200, await SendOrder("three", player.RoleId, "gems_1"));
         Assert.Equal(429, await SendOrder("four", player.RoleId, "gems_1"));
         player.RunOnServer(static session => Assert.Equal(30, Vip.DaysLeft(session, VipTypes.VIPPass3)));

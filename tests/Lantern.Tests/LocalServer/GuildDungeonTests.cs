@@ -7,7 +7,7 @@ using Proto;
 
 namespace Lantern.Tests.LocalServer;
 
-/// <summary>Tests the guild dungeon, which a guild can open once each evening.</summary>
+/// <summary>Tests the guild dungeon, which a guild can open in the evening.</summary>
 public sealed class GuildDungeonTests : ServerTest
 {
 
@@ -36,7 +36,7 @@ public sealed class GuildDungeonTests : ServerTest
         tonight.SendTcp(Messages.GuildDungeonEntry);
         Assert.Equal("魂力:55", tonight.ReceiveNextText());
 
-        // After giving up a dungeon, another can be opened at once. After closing it, the next one opens tomorrow evening.
+        // After cancelling a dungeon, the guild can open another at once. After closing one to get its loot, it has to wait until the next evening.
         tonight.SendTcp(Messages.GuildDungeonRemoval);
         Assert.Equal((-1, 0), tonight.ReceiveNext(Messages.GuildDungeon) is var none ? (none.Index, (int)none.ApplyCountdownTimeSec) : default);
         Open(tonight);
@@ -75,7 +75,7 @@ public sealed class GuildDungeonTests : ServerTest
         Assert.Equal(2, after.GuildDungeonRoomInfos[1].BossDamages.Count);
         Assert.Empty(after.GuildDungeonRoomInfos[0].GuildDungeonBuffInfo.PlayerBuffs);
 
-        // The time of the level runs out, and the level starts again.
+        // The time of the level runs out. The level can then be started again.
         PassTime(1, 151);
         player.ReceiveNext(Messages.GuildDungeonText);
         after = player.ReceiveNext(Messages.GuildDungeonRoom);

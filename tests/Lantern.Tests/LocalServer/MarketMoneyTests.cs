@@ -219,7 +219,7 @@ public sealed class MarketMoneyTests : ServerTest
     }
 
     /// <summary>
-    /// Lets time pass and updates the expected totals. Computer players buy the players' offers, and auctions end. They don't bid in the last minute, so
+    /// Lets time pass and updates the expected totals. Computer players buy the players' offers but don't bid in the last minute of an auction, so
     /// the highest bidder before the wait wins.
     /// </summary>
     void SkipTime()

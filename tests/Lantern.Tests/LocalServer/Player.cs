@@ -38,7 +38,7 @@ sealed class Player : IDisposable
 
     public bool IsConnected => client.Connected;
 
-    /// <summary>Signs in a new player, creates a first hero and enters the world.</summary>
+    /// <summary>Signs in, creates a hero and enters the world with it. All players of a server share its only account.</summary>
     public static async Task<Player> Join(GameServer server, string name, int job = 14, LanguageType language = LanguageType.CN) =>
         await (await (await new Player(server) { Language = language }.SignIn()).Create(name, job)).Enter();
 

@@ -38,7 +38,7 @@ public sealed class RaidTests : ServerTest
             after = session.Owned(Money.SoulStones);
         });
         Assert.InRange(after - before, 400, 600);
-        // A hit after the end, or after a restart, is answered with the end of the fight, so that no client stays in it.
+        // A hit after the end is answered with the end of the fight again, so that a client that missed it doesn't stay in the fight.
         ReportDamage(player, boss.Version, 1000);
         player.ReceiveNext(Messages.RaidBossEnd);
         Assert.Equal(2, RankOf(player).Damage / raid.baseHp.Value + 1);

@@ -2,7 +2,7 @@ namespace Lantern.Tests.LocalServer;
 
 public sealed class SoloPlayTests : ServerTest
 {
-    /// <summary>A new player starts to fight after half a minute and reaches level 6 about nine minutes after the start.</summary>
+    /// <summary>Depending on the job, a new player reaches level 6 after 6 to 11 minutes of fighting.</summary>
     [Theory]
     [InlineData(3)]
     [InlineData(4)]

@@ -6,7 +6,7 @@ using Proto;
 
 namespace Lantern.Tests.LocalServer;
 
-/// <summary>Tests the use of items. A refused item stays in the bag, and the player gets the reason.</summary>
+/// <summary>Tests the use of items. An item that can't be used stays in the bag, and the player is told why.</summary>
 public sealed class SuppliesTests : ServerTest
 {
     [Theory]

@@ -24,7 +24,6 @@ sealed class BadConnection : IDisposable
 
     public int Port => ((IPEndPoint)listener.LocalEndpoint).Port;
 
-    /// <summary>Port of the server.</summary>
     public int ServerPort { get; set; }
 
     public ConnectionState State { get; set; } = ConnectionState.Good;

@@ -247,7 +247,7 @@ public class RequestTests : NetTest
         Assert.Equal(["failed", "failed"], events);
     }
 
-    /// <summary>Answers the question often enough for the client to rely on an answer.</summary>
+    /// <summary>Requests the mailbox and receives it, often enough for the client to expect an answer from then on.</summary>
     void AnswerMailbox()
     {
         for (var times = 0; times < 2; times++)

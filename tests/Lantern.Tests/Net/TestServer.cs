@@ -9,7 +9,7 @@ namespace Lantern.Tests.Net;
 /// <summary>A server on a real loopback socket. It sends whatever the test specifies, valid or not.</summary>
 sealed class TestServer : IDisposable
 {
-    /// <summary>Seconds of real time to wait for the other side. Even on a busy machine, only a fault takes longer.</summary>
+    /// <summary>Seconds of real time to wait for a client or a server. Even on a busy machine, only a fault takes longer.</summary>
     public const int TimeoutSeconds = 120;
 
     readonly Socket listener = new(AddressFamily.InterNetwork, SocketType.Stream, ProtocolType.Tcp);

@@ -37,7 +37,7 @@ public class UdpTests : NetTest
         WaitFor(() => received.Count == 4);
         Assert.Equal([77, 0, null, 77], received);
 
-        // Opening the connection again doesn't report the old one as lost, but closing it does. After that, nothing is sent.
+        // Opening the connection again doesn't report the old one as lost, but closing it does. So does every later attempt to send.
         udp.InitSocket();
         Run(0.1);
         Assert.Equal(1, lost);

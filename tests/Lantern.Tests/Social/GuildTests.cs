@@ -139,7 +139,7 @@ public sealed class GuildTests : AccountTest
         Open<GuildInfoDialog>();
         See("Lv.40(5)");
         Assert.Contains(Tags.Escape("<b>灯火"), Texts);
-        // Only managers can edit the notice, even after the dialog has been opened again.
+        // Only managers can edit the guild's announcement, even after the dialog has been opened again.
         View<GuildInfoDialog>().Hide();
         Open<GuildInfoDialog>();
         Assert.DoesNotContain(View<GuildInfoDialog>().Node.Shown<Button>(), static button => HasIcon(button, "feather"));

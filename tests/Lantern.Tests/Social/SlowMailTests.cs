@@ -21,7 +21,7 @@ public sealed class SlowMailTests : HeadlessApp
         Show(gemMail);
         Run(4);
         Expect("领取中...");
-        // A server may create a new mail for the rest each time.
+        // A server may create a new mail each time for what doesn't fit into the bag.
         Show(gemMail, OverflowMail(3));
         Run(0.3);
         Expect("一键领取", "背包已满");
