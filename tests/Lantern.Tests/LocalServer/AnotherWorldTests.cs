@@ -265,7 +265,7 @@ public sealed class AnotherWorldTests : ServerTest
         player.ReceiveAll();
     }
 
-    /// <summary>Discards unread messages first, as the server also sends this message without a request.</summary>
+    /// <summary>Requests the state of Another World. Discards unread messages first, as the server also sends this one without a request.</summary>
     static AnotherWorldInfo Info(Player player)
     {
         player.ReceiveAll();
