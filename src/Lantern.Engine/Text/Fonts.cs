@@ -64,7 +64,7 @@ static class Fonts
     static Glyph Load(int rune, int preferredFont)
     {
         var mainland = preferredFont / RegularCount * RegularCount;
-        if (RightToLeft.Contains(rune))
+        if (RightToLeft.IsOfRightToLeftScript(rune))
             preferredFont = mainland + (rune is < 0x600 or >= 0xFB1D and < 0xFB50 ? Hebrew : Arabic);
         foreach (var font in (ReadOnlySpan<int>)[preferredFont, mainland, mainland + (int)LetterShapes.Korea])
             if (fonts[font].Value.GetGlyph(rune) is var id and not 0)

@@ -35,9 +35,9 @@ static class RightToLeft
         Number,
     }
 
-    public static bool Contains(int rune) => rune is >= 0x590 and < 0x900 or >= 0xFB1D and < 0xFE00 or >= 0xFE70 and < 0xFEFF;
+    public static bool IsOfRightToLeftScript(int rune) => rune is >= 0x590 and < 0x900 or >= 0xFB1D and < 0xFE00 or >= 0xFE70 and < 0xFEFF;
 
-    public static bool IsVowel(int rune) => rune is >= 0x591 and <= 0x5BD or 0x5BF or 0x5C1 or 0x5C2 or 0x5C4 or 0x5C5 or 0x5C7
+    public static bool IsVowelMark(int rune) => rune is >= 0x591 and <= 0x5BD or 0x5BF or 0x5C1 or 0x5C2 or 0x5C4 or 0x5C5 or 0x5C7
         or >= 0x610 and <= 0x61A or >= 0x64B and <= 0x65F or 0x670 or >= 0x6D6 and <= 0x6DC or >= 0x6DF and <= 0x6E4 or 0x6E7 or 0x6E8 or >= 0x6EA and <= 0x6ED;
 
     /// <summary>Returns the code of the form that a letter has between its neighbours; 0 if the glyph before it already contains the letter.</summary>
@@ -63,11 +63,11 @@ static class RightToLeft
     public static IEnumerable<int> InVisualOrder(string text)
     {
         TextElement[] letters = [.. text.EnumerateRunes().Select(static rune => new TextElement { Rune = rune.Value, Width = 1 })];
-        if (!Array.Exists(letters, static letter => Contains(letter.Rune)))
+        if (!Array.Exists(letters, static letter => IsOfRightToLeftScript(letter.Rune)))
             return letters.Select(static letter => letter.Rune);
         Arrange(letters, IsRightToLeft(letters));
         return Enumerable.Range(0, letters.Length).OrderBy(index => letters[index].X)
-            .Select(index => IsVowel(letters[index].Rune) ? 0 : letters[index].IsLeftwards ? Mirrored(ShapeOf(letters, index)) : letters[index].Rune)
+            .Select(index => IsVowelMark(letters[index].Rune) ? 0 : letters[index].IsLeftwards ? Mirrored(ShapeOf(letters, index)) : letters[index].Rune)
             .Where(static drawn => drawn > 0);
     }
 
@@ -152,8 +152,8 @@ static class RightToLeft
 
     static Direction DirectionOf(int rune) =>
         IsDigit(rune) ? Direction.Number
-        : IsVowel(rune) || LineBreaks.IsInvisible(rune) || LineBreaks.IsSpace(rune) || LineBreaks.IsBlank(rune) ? Direction.None
-        : Contains(rune) ? Direction.RightToLeft
+        : IsVowelMark(rune) || LineBreaks.IsInvisible(rune) || LineBreaks.IsSpace(rune) || LineBreaks.IsBlank(rune) ? Direction.None
+        : IsOfRightToLeftScript(rune) ? Direction.RightToLeft
         : rune is >= 'A' and <= 'Z' or >= 'a' and <= 'z' || rune >= 0xC0
             && rune is not (>= 0x2000 and < 0x2E80 or >= 0x3000 and < 0x3040 or >= 0xFF00 and < 0xFF10) ? Direction.LeftToRight
         : Direction.None;
@@ -170,7 +170,7 @@ static class RightToLeft
     {
         do
             index += step;
-        while (index >= 0 && index < text.Length && IsVowel(text[index].Rune));
+        while (index >= 0 && index < text.Length && IsVowelMark(text[index].Rune));
         return index >= 0 && index < text.Length ? text[index].Rune : 0;
     }
 
@@ -179,11 +179,11 @@ static class RightToLeft
         var all = new Dictionary<int, (int, int)>();
         foreach (var (first, start, forms) in letterGroups)
         {
-            var drawing = start;
+            var firstForm = start;
             for (var i = 0; i < forms.Length; i++)
             {
-                all.Add(first + i, (drawing, forms[i] - '0'));
-                drawing += forms[i] - '0';
+                all.Add(first + i, (firstForm, forms[i] - '0'));
+                firstForm += forms[i] - '0';
             }
         }
         return all;

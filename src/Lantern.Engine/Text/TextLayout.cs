@@ -131,10 +131,10 @@ sealed partial class TextLayout
         }
         if (LineBreaks.IsInvisible(element.Rune))
             return;
-        if (RightToLeft.Contains(element.Rune))
+        if (RightToLeft.IsOfRightToLeftScript(element.Rune))
         {
             hasLeftwardsText = true;
-            if (RightToLeft.IsVowel(element.Rune))
+            if (RightToLeft.IsVowelMark(element.Rune))
                 VowelMarks.SetGlyph(CollectionsMarshal.AsSpan(elements), index, style.IsBold);
             else if (RightToLeft.ShapeOf(Elements, index) is not 0 and var drawnRune)
                 SetGlyph(ref element, style, drawnRune);
@@ -171,7 +171,7 @@ sealed partial class TextLayout
             else if (RightToLeft.Mirrored(line[i].Rune) is var drawnRune && drawnRune != line[i].Rune)
                 SetGlyph(ref line[i], styles[line[i].StyleIndex], line[i].IsLeftwards ? drawnRune : line[i].Rune);
         for (var i = 0; i < line.Length; i++)
-            if (RightToLeft.IsVowel(line[i].Rune))
+            if (RightToLeft.IsVowelMark(line[i].Rune))
                 VowelMarks.Arrange(line, i, styles[line[i].StyleIndex].Size);
     }
 }

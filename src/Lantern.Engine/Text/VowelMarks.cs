@@ -17,7 +17,7 @@ static class VowelMarks
     {
         ref var mark = ref text[index];
         mark.Glyph = Fonts.GetGlyph(mark.Rune, isBold, LetterShapes.Mainland) is { Id: > 0 } glyph ? glyph : default;
-        if (mark.Rune == Doubling && index > 0 && RightToLeft.IsVowel(text[index - 1].Rune))
+        if (mark.Rune == Doubling && index > 0 && RightToLeft.IsVowelMark(text[index - 1].Rune))
         {
             ref var vowel = ref text[index - 1];
             (mark.Rune, mark.Glyph, vowel.Rune, vowel.Glyph) = (vowel.Rune, vowel.Glyph, mark.Rune, mark.Glyph);
@@ -31,7 +31,7 @@ static class VowelMarks
         if (mark.Glyph == default)
             return;
         var letter = index - 1;
-        while (letter >= 0 && RightToLeft.IsVowel(line[letter].Rune))
+        while (letter >= 0 && RightToLeft.IsVowelMark(line[letter].Rune))
             letter--;
         if (letter < 0 || line[letter].Glyph == default)
         {

@@ -68,7 +68,7 @@ public sealed partial class CombatManager
     internal FighterPositions GetPositions()
     {
         if (positions.IsStale)
-            positions.Fill(sides);
+            positions.Fill(fightersByTag);
         return positions;
     }
 

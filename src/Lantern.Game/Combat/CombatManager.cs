@@ -6,7 +6,7 @@ namespace Lantern.Game.Combat;
 /// </summary>
 public sealed partial class CombatManager : Singleton<CombatManager>
 {
-    readonly List<CombatMod>[] sides = [.. Enum.GetValues<CombatTag>().Select(_ => new List<CombatMod>())];
+    readonly List<CombatMod>[] fightersByTag = [.. Enum.GetValues<CombatTag>().Select(_ => new List<CombatMod>())];
 
     /// <summary>All fighters in the order of joining. Fighters that have left stay in the list until the next step begins.</summary>
     readonly List<CombatMod> fighters = [];
@@ -25,8 +25,8 @@ public sealed partial class CombatManager : Singleton<CombatManager>
     /// <summary>Starts a new fight with this seed: removes all fighters and resets the clock and the hash.</summary>
     public void Begin(int seed)
     {
-        for (var side = CombatTag.PlayerHero; side <= CombatTag.EnemyHeroBattlePet; side++)
-            ClearCombat(side);
+        for (var tag = CombatTag.PlayerHero; tag <= CombatTag.EnemyHeroBattlePet; tag++)
+            ClearCombat(tag);
         CombatSpawner.GetInstance().ClearFallen();
         AOEManager.GetInstance().Clear();
         DamageBubbleManager.GetInstance().Clear();
@@ -45,7 +45,7 @@ public sealed partial class CombatManager : Singleton<CombatManager>
             return;
         combat.FighterNumber = ++newestFighterNumber;
         combat.IsRegistered = true;
-        sides[(int)combat.GetTag()].Add(combat);
+        fightersByTag[(int)combat.GetTag()].Add(combat);
         fighters.Add(combat);
         positions.IsStale = true;
         AddToHash(CombatEvent.Spawn, combat, (int)combat.GetTag());
@@ -57,7 +57,7 @@ public sealed partial class CombatManager : Singleton<CombatManager>
         if (!combat.IsRegistered)
             return;
         combat.IsRegistered = false;
-        sides[(int)combat.GetTag()].Remove(combat);
+        fightersByTag[(int)combat.GetTag()].Remove(combat);
         positions.IsStale = true;
         for (var i = fighters.Count - 1; i >= 0; i--)
             if (fighters[i] is { IsRegistered: true } other && other.GetCurrentTarget() == combat)
@@ -67,7 +67,7 @@ public sealed partial class CombatManager : Singleton<CombatManager>
     /// <summary>Removes all fighters with this tag. Battle pets have another tag than their heroes.</summary>
     public void ClearCombat(CombatTag combatTag)
     {
-        foreach (var combat in sides[(int)combatTag].ToArray())
+        foreach (var combat in fightersByTag[(int)combatTag].ToArray())
             ClearCombat(combat);
     }
 
@@ -83,12 +83,12 @@ public sealed partial class CombatManager : Singleton<CombatManager>
     {
         var count = 0;
         foreach (var tag in combatTags)
-            count += sides[(int)tag].Count;
+            count += fightersByTag[(int)tag].Count;
         return count;
     }
 
     /// <summary>Returns the fighters with this tag in the order of joining. Copy the list if fighters may die while you iterate.</summary>
-    public ReadOnlyList<CombatMod> GetCombatMods(CombatTag combatTag) => new(sides[(int)combatTag]);
+    public ReadOnlyList<CombatMod> GetCombatMods(CombatTag combatTag) => new(fightersByTag[(int)combatTag]);
 
     protected override void Init() => GameManager.GetInstance().AddFixedStepEvent(FixedStep);
 }

@@ -51,7 +51,7 @@ public sealed partial class ForgeConfirmDialog : BaseDialog<ForgeConfirmDialog>
 
     public ForgeType GetForgeType() =>
         !IsRisky ? tgSafeForgePanelToggle.IsOn ? ForgeType.Safe : ForgeType.Step
-        : tgLuckScroll.IsOn ? ForgeType.LuckyStep : ForgeType.Step;
+        : tgLuckScroll.IsOn ? ForgeType.StepWithLuckScroll : ForgeType.Step;
 
     protected override void SetUp()
     {

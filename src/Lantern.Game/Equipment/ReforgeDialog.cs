@@ -107,16 +107,16 @@ public sealed class ReforgeDialog : BaseDialog<ReforgeDialog>
         isRolling = true;
         ShowCost();
         ReforgeManager.Roll(encryptionItemData.Id, isInSlot, OwnedStones > 0);
-        Later(SecondsBetweenRetries, RequestAgain, this);
+        Later(SecondsBetweenRetries, RequestStateAgain, this);
     }
 
     /// <summary>Requests the state of the piece until the result of a roll arrives. The server keeps the result, so the player doesn't pay twice.</summary>
-    void RequestAgain()
+    void RequestStateAgain()
     {
         if (!isRolling || !Node.Active)
             return;
         ReforgeManager.RequestState(encryptionItemData.Id, isInSlot);
-        Later(SecondsBetweenRetries, RequestAgain, this);
+        Later(SecondsBetweenRetries, RequestStateAgain, this);
     }
 
     void Adopt() => Ask("新的属性会取代现有的。是否继续?", () => ReforgeManager.Adopt(encryptionItemData.Id, isInSlot));

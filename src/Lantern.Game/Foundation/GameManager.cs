@@ -58,7 +58,7 @@ public sealed partial class GameManager : SceneSingleton<GameManager>, IFixedSte
             oneSecondEvents.Run(App);
         }
         for (var job = 0; job < jobs.Length; job++)
-            if (IsOn((ClockJob)job) && jobs[job].IsDue(delta))
+            if (IsOn((ClockJob)job) && jobs[job].IsDueAfter(delta))
                 App.Notify(jobs[job].Work);
     }
 

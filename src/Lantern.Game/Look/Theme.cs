@@ -82,7 +82,7 @@ public static class Theme
     public static readonly PanelStyle Toast = Window with { BorderWidth = 2, InnerBorder = Color.Clear, Radius = Radius };
 
     /// <summary>The row of an auction lot for which the player is the highest bidder.</summary>
-    public static readonly PanelStyle OwnLot = Card with { Border = Gold, BorderWidth = 3 };
+    public static readonly PanelStyle LeadingLot = Card with { Border = Gold, BorderWidth = 3 };
 
     /// <summary>A text field or checkbox.</summary>
     public static readonly PanelStyle Well = new() { Fill = Color.FromHex("#0C0E15"), Border = Line, Radius = TouchSize / 2 };

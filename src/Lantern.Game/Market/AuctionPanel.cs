@@ -150,7 +150,7 @@ public sealed class UiExAuctionGoodsItem : ListRow<AuctionLot>
         txLevel.Node.Active = txLevel.Text != "";
         txPrice.Text = $"{lot.Data.BiddingPrice:N0}";
         txOnePrice.Text = $"{lot.Data.OnePrice:N0}";
-        background.On(lot.IsPlayerLeading ? Theme.OwnLot : Theme.Button);
+        background.On(lot.IsPlayerLeading ? Theme.LeadingLot : Theme.Button);
         TimeUtils.GetInstance().AddTimeCountdown(txCountDownTime, lot.Ends.SecondsLeft, "", "",
             left => clock.Color = txCountDownTime.Color = left < SoonSeconds ? Theme.Cinnabar : Theme.MutedPaper);
     }

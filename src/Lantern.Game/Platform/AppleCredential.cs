@@ -1,3 +1,3 @@
 namespace Lantern.Game.Platform;
 
-public sealed record AppleCredential(string User, string IdentityToken, string AuthorizationCode) : SecretRecord;
+public sealed record AppleCredential(string UserId, string IdentityToken, string AuthorizationCode) : SecretRecord;

@@ -27,7 +27,7 @@ public sealed class AppleLoginUtil : Singleton<AppleLoginUtil>
         }
         if (Credential is null)
             return LoginState.LoginError;
-        App.Current.Preferences.SetString("AppleUserIdKey", Credential.User);
+        App.Current.Preferences.SetString("AppleUserIdKey", Credential.UserId);
         return LoginState.LoginSuccess;
     }
 }

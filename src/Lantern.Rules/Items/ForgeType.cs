@@ -4,7 +4,7 @@ namespace Lantern.Rules.Items;
 public enum ForgeType
 {
     Step = 1,
-    LuckyStep,
+    StepWithLuckScroll,
 
     /// <summary>Forges up to the safe level, up to which forging never fails, or until the stones run out.</summary>
     Safe,

@@ -23,14 +23,14 @@ public sealed partial class ItemUtil
     public List<(StateType stateType, int value)> GetSubStates(EquipmentTemplate equipmentTemplate, int itemParam)
     {
         var states = new List<(StateType stateType, int value)>();
-        AddFixedSubStates(states, equipmentTemplate, itemParam);
+        AddCommonSubStates(states, equipmentTemplate, itemParam);
         if (equipmentTemplate.randomStateTemplate is { } random)
             for (var slot = 0; slot < RandomSlots; slot++)
                 AddRandomSubState(states, random, (itemParam >> KindBit(slot)) % 128, (itemParam >> TierBit(slot)) % 8);
         return states;
     }
 
-    static void AddFixedSubStates(List<(StateType stateType, int value)> states, EquipmentTemplate equipmentTemplate, long rolls)
+    static void AddCommonSubStates(List<(StateType stateType, int value)> states, EquipmentTemplate equipmentTemplate, long rolls)
     {
         foreach (var sub in equipmentTemplate.subState)
         {

@@ -204,7 +204,7 @@ public sealed class UnusualMessageTests : HeroOnStage
         Open<WorldBossStateDialog>();
         WorldBossManager.GetInstance().isBossDead.Value = true;
         Run(2);
-        LevelUp();
+        ReceiveLevelUp();
         Assert.Equal(1, View<WorldBossStateDialog>().Node.Shown<ResultBand>().Single().Node.Scale.Y);
     }
 
@@ -216,11 +216,11 @@ public sealed class UnusualMessageTests : HeroOnStage
         var page = View<ExchangeDialog>().Node.Shown<TextField>().Single();
         page.Focus();
         page.Type("2");
-        LevelUp();
+        ReceiveLevelUp();
         Assert.Equal("12", page.Text);
     }
 
-    static void LevelUp()
+    static void ReceiveLevelUp()
     {
         var hero = new RoleStateData { Id = OwnId, MapIndex = 2, Level = 1 };
         RoleManager.GetInstance().RefreshRoleList(new RoleList { Roles = { new RoleData { StateData = hero } } });

@@ -11,13 +11,13 @@ public class Arena : HeadlessApp
     public static CombatManager Fight => CombatManager.GetInstance();
 
     /// <summary>Adds a fighter with 1000 HP and the given stats. It neither walks nor attacks until the test calls <c>StartBattle</c> on its AI.</summary>
-    public static CombatMod Add(CombatTag side, float x, float y, params (StateType Stat, int Value)[] stats)
+    public static CombatMod Add(CombatTag tag, float x, float y, params (StateType Stat, int Value)[] stats)
     {
         var states = new Dictionary<StateType, IntValue> { [StateType.MaxHp] = 1000 };
         foreach (var (stat, value) in stats)
             states[stat] = value;
         var actor = CombatSpawner.GetInstance()
-            .SpawnCombat(null, new CombatState { combatTag = side, states = states }, [], new Vector2(x, y), DamageElementType.Melee);
+            .SpawnCombat(null, new CombatState { combatTag = tag, states = states }, [], new Vector2(x, y), DamageElementType.Melee);
         actor.GetAiModule().StopBattle();
         return actor.GetCombat();
     }
@@ -52,7 +52,7 @@ public class Arena : HeadlessApp
     }
 
     /// <summary>Counts events of the given type on a fighter. The returned function gives the count so far, even after the fighter's death.</summary>
-    public static Func<int> Count(CombatMod fighter, ChargeType chargeType)
+    public static Func<int> CounterOf(CombatMod fighter, ChargeType chargeType)
     {
         var bystander = Add(CombatTag.None, -7, -3);
         var tally = new BuffTemplate { index = 800, maxStack = Grow(999) };

@@ -29,7 +29,7 @@ public sealed class BlowTests : Arena
         {
             chargeType = ChargeType.Kill, triggerType = ChargeType.AnyDamageTake, initValue = Grow(1), skillInfos = [new() { skillTemplate = deadlySkill }]
         });
-        var (deaths, kills) = (Count(mob, ChargeType.OnKilled), Count(hero, ChargeType.Kill));
+        var (deaths, kills) = (CounterOf(mob, ChargeType.OnKilled), CounterOf(hero, ChargeType.Kill));
         mob.GetCombatModule().CombatActionStateChanged += (_, state) => Assert.NotEqual(CombatActionState.Idle, state);
         mob.OnGetDamage(hero, 0, 10, 1);
         mob.OnGetDamage(hero, 0, 10, 1);

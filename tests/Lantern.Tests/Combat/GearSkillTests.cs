@@ -17,7 +17,7 @@ public sealed class GearSkillTests : Arena
         var fight = new WaveFight(1, WaveFight.TurnsOf("千灯谷"), ("风灵", 30));
         var hero = Assert.Single(Fight.GetCombatMods(CombatTag.PlayerHero));
         var counts = skills.SelectMany(static skill => skill.chargeDetails).Select(static charge => charge.triggerType).Distinct()
-            .ToDictionary(static type => type, type => Count(hero, type));
+            .ToDictionary(static type => type, type => CounterOf(hero, type));
         fight.Run(600);
         // Some skills act when the hero dies.
         Hit(Add(CombatTag.Mob, 0, 0), hero, 1_000_000);

@@ -43,14 +43,14 @@ public sealed class HeroCardTests : AccountTest
         var (own, other) = (roles[0], roles[1]);
         RoleManager.GetInstance().SetCurrentLocalRoleState(own);
         View<InGamePanel>().Show();
-        LevelUp(own, 4);
-        LevelUp(other, 10);
+        ReceiveLevelUp(own, 4);
+        ReceiveLevelUp(other, 10);
         RoleManager.GetInstance().SetCurrentLocalRoleState(other);
         RoleManager.GetInstance().InvokeCurrentRoleStateChangedListener();
         Assert.Single(Game.Audio.Played, static clip => clip.Name.StartsWith("level-up"));
         See("Lv.10");
 
-        static void LevelUp(LocalRoleState role, int level) =>
+        static void ReceiveLevelUp(LocalRoleState role, int level) =>
             Receive(Messages.LevelUp, new IntArrayData { Int32Values = { level }, Int64Values = { role.id.Value } });
     }
 }

@@ -228,14 +228,14 @@ public sealed class ItemPopupTests : HeadlessApp
     public void Equip_animation_is_not_played_for_the_equipment_of_the_next_hero()
     {
         View<InventoryPanel>().Show(ItemType.Equipment);
-        Assert.Equal([false, true, false], new[] { IsAnimated(1), IsAnimated(2), IsAnimated() });
+        Assert.Equal([false, true, false], new[] { WearAndCheckAnimation(1), WearAndCheckAnimation(2), WearAndCheckAnimation() });
         // The hero has taken the piece off, and puts it on again.
-        Assert.True(IsAnimated(2));
+        Assert.True(WearAndCheckAnimation(2));
         RoleInGame.GetInstance().Leave();
         View<InventoryPanel>().Show(ItemType.Equipment);
-        Assert.False(IsAnimated(3));
+        Assert.False(WearAndCheckAnimation(3));
 
-        bool IsAnimated(params long[] worn)
+        bool WearAndCheckAnimation(params long[] worn)
         {
             Run(0.5);
             FromServer(Messages.WornEquipment, new RoleEquipmentData
@@ -253,12 +253,12 @@ public sealed class ItemPopupTests : HeadlessApp
         var (worn, better, worse) = (Piece("黑铁剑", 1, forged: 2), Piece("白银剑", 2), Piece("青铜剑", 3));
         FromServer(Messages.WornEquipment, new RoleEquipmentData { EquipmentValue = { new RoleEquipmentValue { EquipmentData = worn } } });
         FromServer(Messages.CarriedEquipment, new RoleInventoryItemData { ItemData = { better, worse } });
-        Assert.Equal("▲", ArrowOf(better));
-        Assert.Equal("▼", ArrowOf(worse));
-        Assert.Equal("", ArrowOf(worn));
+        Assert.Equal("▲", ShowAndReadArrow(better));
+        Assert.Equal("▼", ShowAndReadArrow(worse));
+        Assert.Equal("", ShowAndReadArrow(worn));
 
         // Returns the arrow in front of the attack value in the comparison.
-        string ArrowOf(ItemData piece)
+        string ShowAndReadArrow(ItemData piece)
         {
             EquipmentDialog.GetInstance().Show(EncryptionUtils.GetInstance().EncryptionItemData(piece), EquipmentShowType.InInventorySlot);
             Frame();

@@ -11,12 +11,12 @@ public sealed class AnotherWorldTests : ServerTest
     {
         using var player = await Play("小灯");
         await GatherParty(player);
-        var gate = Gates(player).First(gate => gate is { Index: 1, DifficultLevel: 4 });
+        var gate = FetchGates(player).First(gate => gate is { Index: 1, DifficultLevel: 4 });
         Start(player, gate);
         var battle = player.ReceiveNext(Messages.AnotherWorldBattle);
         Assert.Equal((4, 4, 3, 900), (battle.FilterType, battle.TeamMemberValues.Count, battle.BossDamages.Count, battle.LeftDuring));
         Assert.Equal(4, battle.TeamMemberValues.Select(member => member.StateData.Id).Distinct().Count());
-        Assert.Equal((1, 1), (StatusOf(player, gate), Info(player).Status));
+        Assert.Equal((1, 1), (FetchStatus(player, gate), Info(player).Status));
 
         // Kills two of three bosses. Excess or negative damage and damage to an unknown boss count for nothing.
         ReportDamage(player, (battle.BossDamages[1].Version, long.MaxValue), (battle.BossDamages[2].Version, long.MaxValue), (77, 5),
@@ -30,20 +30,20 @@ public sealed class AnotherWorldTests : ServerTest
         PassTime(4);
         player.ReceiveNext(Messages.AnotherWorldBattleEnd);
         Assert.Equal(4, Medals(player));
-        Assert.Equal((2, 0), (StatusOf(player, gate), Info(player).Status));
+        Assert.Equal((2, 0), (FetchStatus(player, gate), Info(player).Status));
 
         // The victory unlocks the next difficulty for the player and closes the gate for everyone.
         var info = Info(player);
         Assert.Equal((1, 4, 5), (info.MineInfo.RewardTimes, info.MineInfo.ChallengeTimes, info.MineInfo.UnlockLevel));
         Assert.InRange(info.TeamInfo.StartBattleWaitSecond, 1, 10);
         using var other = await Play("阿辰");
-        Assert.Equal(2, StatusOf(other, gate));
+        Assert.Equal(2, FetchStatus(other, gate));
         PassTime(10);
         Start(player, gate);
         Assert.Equal("已击杀", player.ReceiveNextText());
         Time.Advance(TimeSpan.FromDays(1));
         using var tomorrow = await Reconnect(player);
-        Assert.Equal((18, 0), Gates(tomorrow) is var gates ? (gates.Count, gates.Count(gate => gate.Status != 0)) : default);
+        Assert.Equal((18, 0), FetchGates(tomorrow) is var gates ? (gates.Count, gates.Count(gate => gate.Status != 0)) : default);
         Assert.Equal((2, 5), Info(tomorrow).MineInfo is var mine ? (mine.RewardTimes, mine.ChallengeTimes) : default);
     }
 
@@ -53,12 +53,12 @@ public sealed class AnotherWorldTests : ServerTest
     {
         using var oldClient = await Play("小灯");
         await GatherParty(oldClient);
-        var gate = Gates(oldClient)[0];
+        var gate = FetchGates(oldClient)[0];
         Start(oldClient, gate);
         var battle = oldClient.ReceiveNext(Messages.AnotherWorldBattle);
         oldClient.SendTcp(Messages.AnotherWorldExit);
         oldClient.ReceiveNext(Messages.AnotherWorldBattleEnd);
-        Assert.Equal((0, 0, 4), (StatusOf(oldClient, gate), Info(oldClient).Status, Info(oldClient).MineInfo.ChallengeTimes));
+        Assert.Equal((0, 0, 4), (FetchStatus(oldClient, gate), Info(oldClient).Status, Info(oldClient).MineInfo.ChallengeTimes));
         Start(oldClient, gate);
         Assert.Equal("队伍正在休整", oldClient.ReceiveNextText());
         oldClient.SendTcp(Messages.AnotherWorldHits, new UploadMultiBossDamage());
@@ -82,7 +82,7 @@ public sealed class AnotherWorldTests : ServerTest
         }
         PassTime(5);
         Assert.Equal((0, 3, 2, 0), Info(player) is var info ? (info.Status, info.MineInfo.ChallengeTimes, info.MineInfo.RewardTimes, Medals(player)) : default);
-        Assert.Equal(0, StatusOf(player, gate));
+        Assert.Equal(0, FetchStatus(player, gate));
     }
 
     [Fact]
@@ -98,17 +98,17 @@ public sealed class AnotherWorldTests : ServerTest
         // As other players could invite the friend, computer players only join after about 20 seconds.
         PassTime(5, 3);
         friend.ReceiveAll();
-        var seekers = Seekers(leader, 0);
+        var seekers = FetchSeekers(leader, 0);
         Assert.Equal((friend.RoleId, 5, 2), (seekers.MemberBaseInfos[0].RoleId, seekers.MemberBaseInfos.Count, seekers.MaxPageIndex));
-        Assert.Equal((2, 1), Seekers(leader, 9) is var last ? (last.PageIndex, last.MemberBaseInfos.Count) : default);
+        Assert.Equal((2, 1), FetchSeekers(leader, 9) is var last ? (last.PageIndex, last.MemberBaseInfos.Count) : default);
         foreach (var guest in seekers.MemberBaseInfos.Take(3))
             leader.SendTcp(Messages.AnotherWorldInvitation, new Int64Data { Value = guest.RoleId });
         leader.SendTcp(Messages.AnotherWorldInvitation, new Int64Data { Value = seekers.MemberBaseInfos[4].RoleId });
         Assert.Equal("队伍已满", leader.ReceiveNextText());
         Assert.Equal(Info(leader).TeamInfo, Info(friend).TeamInfo);
-        Assert.DoesNotContain(Seekers(leader, 0).MemberBaseInfos, seeker => seeker.RoleId == friend.RoleId);
+        Assert.DoesNotContain(FetchSeekers(leader, 0).MemberBaseInfos, seeker => seeker.RoleId == friend.RoleId);
 
-        var gate = Gates(leader)[0];
+        var gate = FetchGates(leader)[0];
         Start(leader, gate);
         var battle = leader.ReceiveNext(Messages.AnotherWorldBattle);
         Assert.Equal(battle.BattleId, friend.ReceiveNext(Messages.AnotherWorldBattle).BattleId);
@@ -144,7 +144,7 @@ public sealed class AnotherWorldTests : ServerTest
                 Fights.Begin(session, Fight.Dungeon);
                 Fights.End(session, Fight.Dungeon);
             });
-        Start(player, Gates(player)[0]);
+        Start(player, FetchGates(player)[0]);
         player.ReceiveNext(Messages.AnotherWorldBattle);
         Assert.Equal([4, 4, 4, 5], Info(player).TeamInfo.RoleInfos.Select(static role => role.ChallengeTimes));
     }
@@ -154,7 +154,7 @@ public sealed class AnotherWorldTests : ServerTest
     {
         using var player = await Play("小灯");
         using var friend = await GatherPartyWithFriend(player);
-        Start(player, Gates(player)[0]);
+        Start(player, FetchGates(player)[0]);
         var battle = player.ReceiveNext(Messages.AnotherWorldBattle);
         Disconnect(friend, player);
         ReportDamage(player, [.. battle.BossDamages.Select(static boss => (boss.Version, boss.BossHP))]);
@@ -174,7 +174,7 @@ public sealed class AnotherWorldTests : ServerTest
         player.SendTcp(Messages.AnotherWorldRewardTimes);
         Assert.Equal("次数不足", player.ReceiveNextText());
         player.RunOnServer(session => Assert.Equal(120, session.Owned(Money.Gems)));
-        foreach (var gate in Gates(player).Where(gate => gate is { Index: 1, DifficultLevel: < 4 }).Take(5))
+        foreach (var gate in FetchGates(player).Where(gate => gate is { Index: 1, DifficultLevel: < 4 }).Take(5))
         {
             Start(player, gate);
             var battle = player.ReceiveNext(Messages.AnotherWorldBattle);
@@ -185,17 +185,17 @@ public sealed class AnotherWorldTests : ServerTest
         }
         Assert.Equal(1 + 1 + 2 + 2 + 3, Medals(player));
         Assert.Equal((0, 0), Info(player).MineInfo is var mine ? (mine.RewardTimes, mine.ChallengeTimes) : default);
-        Start(player, Gates(player).First(gate => gate.Status == 0));
+        Start(player, FetchGates(player).First(gate => gate.Status == 0));
         Assert.Equal("次数不足", player.ReceiveNextText());
         // The companions have no challenges left either, so the list offers other computer players.
-        Assert.Equal(5, Seekers(player, 0).MemberBaseInfos.Count);
+        Assert.Equal(5, FetchSeekers(player, 0).MemberBaseInfos.Count);
     }
 
     [Fact]
     public async Task Another_World_requires_soul_level_50_a_full_party_and_an_accepted_difficulty()
     {
         using var player = await Play("小灯", soulLevel: 49);
-        Assert.Empty(Gates(player));
+        Assert.Empty(FetchGates(player));
         foreach (var message in new[] { Messages.AnotherWorldCreation, Messages.AnotherWorldSeeking, Messages.AnotherWorldParty,
             Messages.AnotherWorldRewardTimes })
         {
@@ -203,17 +203,17 @@ public sealed class AnotherWorldTests : ServerTest
             Assert.Equal("魂力:50", player.ReceiveNextText());
         }
         player.RunOnServer(session => session.Role.StateData.UnlockLevel = 50);
-        Assert.Equal(36, Gates(player).Count);
+        Assert.Equal(36, FetchGates(player).Count);
         player.SendTcp(Messages.AnotherWorldCreation);
-        Start(player, Gates(player)[0]);
+        Start(player, FetchGates(player)[0]);
         Assert.Equal("人数不足", player.ReceiveNextText());
         player.SendTcp(Messages.AnotherWorldLeave);
         await GatherParty(player);
-        Start(player, Gates(player).First(gate => gate.DifficultLevel == 5));
+        Start(player, FetchGates(player).First(gate => gate.DifficultLevel == 5));
         Assert.Equal("小灯不接受这个难度", player.ReceiveNextText());
         player.SendTcp(Messages.AnotherWorldDifficulty, new Google.Protobuf.WellKnownTypes.Int32Value { Value = 9 });
         Assert.Equal(4, Info(player).MineInfo.MinChallengeLevel);
-        Start(player, Gates(player).First(gate => gate.DifficultLevel == 3));
+        Start(player, FetchGates(player).First(gate => gate.DifficultLevel == 3));
         Assert.Equal("小灯不接受这个难度", player.ReceiveNextText());
         var mate = Info(player).TeamInfo.RoleInfos[1].RoleId;
         player.SendTcp(Messages.AnotherWorldLeader, new Int64Data { Value = mate });
@@ -273,17 +273,17 @@ public sealed class AnotherWorldTests : ServerTest
         return player.ReceiveNext(Messages.AnotherWorld);
     }
 
-    static IList<AnotherWorldChallenge> Gates(Player player)
+    static IList<AnotherWorldChallenge> FetchGates(Player player)
     {
         player.ReceiveAll();
         player.SendTcp(Messages.AnotherWorldChallenges);
         return player.ReceiveNext(Messages.AnotherWorldChallenges).AnotherWorldChallengeValues;
     }
 
-    static int StatusOf(Player player, AnotherWorldChallenge gate) =>
-        Gates(player).Single(other => other.AnotherWorldChallengeId == gate.AnotherWorldChallengeId).Status;
+    static int FetchStatus(Player player, AnotherWorldChallenge gate) =>
+        FetchGates(player).Single(other => other.AnotherWorldChallengeId == gate.AnotherWorldChallengeId).Status;
 
-    static TeamLFGRoles Seekers(Player player, int page)
+    static TeamLFGRoles FetchSeekers(Player player, int page)
     {
         player.SendTcp(Messages.AnotherWorldSeekers, new Int32Data { Value = page });
         return player.ReceiveNext(Messages.AnotherWorldSeekers);

@@ -107,7 +107,7 @@ public sealed class ArenaTests : ServerTest
                 new ArenaSameJobBattleResult { Version = absent.ReceiveNext(Messages.JobArenaBattle).Version, Result = true });
         }
         var (rank, ladder, duels, parties) =
-            (Request(absent, Messages.JobArena).CurrentRank, Ladder(absent), Duels(absent), Request(absent, Messages.TeamArenaRanks));
+            (Request(absent, Messages.JobArena).CurrentRank, FetchLadder(absent), FetchDuelRanking(absent), Request(absent, Messages.TeamArenaRanks));
         absent.SendTcp(Messages.TeamArenaCreation);
         Assert.NotNull(Request(absent, Messages.TeamArena).TeamArenaPartyInfo);
         PassTime(1);
@@ -124,7 +124,7 @@ public sealed class ArenaTests : ServerTest
         Assert.Equal(lost[0].StartRank, Request(player, Messages.JobArena).CurrentRank);
         Assert.InRange(lost[0].StartRank, rank + 1, rank + 10);
         Assert.Equal(log.OrderByDescending(static fight => fight.BattleOverTime), log);
-        var newLadder = Ladder(player);
+        var newLadder = FetchLadder(player);
         Assert.InRange(ladder.Zip(newLadder).Count(static pair => pair.First != pair.Second), 20, 50);
         // The former top five still rank high.
         Assert.All(ladder.Take(5), best => Assert.InRange(newLadder.IndexOf(best), 0, 25));
@@ -134,17 +134,17 @@ public sealed class ArenaTests : ServerTest
         var defeats = teams.Count(static fight => fight.WinTeamNo == 1);
         Assert.InRange(defeats, 1, 2);
         Assert.Equal(1000 + 20 * (teams.Count - 2 * defeats), Request(player, Messages.TeamArena).TeamArenaPartyInfo.PartyScore);
-        Assert.NotEqual(duels.Score, Duels(player).Score);
+        Assert.NotEqual(duels.Score, FetchDuelRanking(player).Score);
         Assert.NotEqual(parties.TeamArenaRankValues.Select(static party => party.Score),
             Request(player, Messages.TeamArenaRanks).TeamArenaRankValues.Select(static party => party.Score));
 
-        static PkRankData Duels(Player player)
+        static PkRankData FetchDuelRanking(Player player)
         {
             player.SendTcp(Messages.PkRanks, new Int32Data { Value = 3 });
             return player.ReceiveNext(Messages.PkRanks);
         }
 
-        static List<long> Ladder(Player player)
+        static List<long> FetchLadder(Player player)
         {
             player.SendTcp(Messages.JobArenaRanks, new Int32Data { Value = 5 });
             return [.. player.ReceiveNext(Messages.JobArenaRanks).RankArtifactValues.Select(static entry => entry.RoleId)];

@@ -20,9 +20,9 @@ public sealed class BossTests : ServerTest
             player.ReceiveNext(Messages.WorldBosses).WorldBossValues.Select(static boss => boss.Index));
         // Computer players don't attack the boss before a player does.
         PassTime(1, 30);
-        Assert.Equal(Boss.maxHp.Value, GetAliveBoss().CurrentHp);
+        Assert.Equal(Boss.maxHp.Value, FetchAliveBoss().CurrentHp);
 
-        var boss = GetAliveBoss();
+        var boss = FetchAliveBoss();
         // Another player hits the boss and then deletes the hero, which must not appear in the ranking.
         using var gone = await PlayHero("阿月");
         foreach (var hero in new[] { gone, player })
@@ -66,9 +66,9 @@ public sealed class BossTests : ServerTest
 
         PassTime(240, Boss.rebornTime.Value / 240);
         Assert.Equal(boss.Index, player.ReceiveNext(Messages.WorldBossSpawn).Value);
-        Assert.Equal((boss.MaxHp, boss.Version + 1), (GetAliveBoss().CurrentHp, GetAliveBoss().Version));
+        Assert.Equal((boss.MaxHp, boss.Version + 1), (FetchAliveBoss().CurrentHp, FetchAliveBoss().Version));
 
-        WorldBossValue GetAliveBoss()
+        WorldBossValue FetchAliveBoss()
         {
             player.SendTcp(Messages.WorldBosses);
             return player.ReceiveNext(Messages.WorldBosses).WorldBossValues.First(static boss => boss.Index == Boss.index.Value);

@@ -52,7 +52,7 @@ public sealed class DungeonTests : ServerTest
         player.ReceiveNext(Messages.DungeonEnd);
         Assert.Equal(stones, Stones(player));
 
-        var detail = Detail(player, mountain);
+        var detail = FetchDetail(player, mountain);
         Assert.Equal((1, 2, 0), (detail.UnlockDifficult, detail.LeftTimes, detail.DungeonLeftDuring));
         player.SendTcp(Messages.DungeonTimeQuestion, new Int32Array2Data { Values = { mountain.index.Value, 0 } });
         Assert.Equal([mountain.index.Value, 50], player.ReceiveNext(Messages.DungeonTime).Values);
@@ -78,7 +78,7 @@ public sealed class DungeonTests : ServerTest
 
         using var player = await Reconnect(oldClient);
         PassTime(98);
-        Assert.Equal((2, 800), Detail(player, mountain) is var detail ? (detail.LeftTimes, detail.DungeonLeftDuring) : default);
+        Assert.Equal((2, 800), FetchDetail(player, mountain) is var detail ? (detail.LeftTimes, detail.DungeonLeftDuring) : default);
         var stones = Stones(player);
         Start(player, mountain);
         Start(player, mountain);
@@ -102,7 +102,7 @@ public sealed class DungeonTests : ServerTest
     {
         using var player = await Play();
         for (var i = 0; i < 3; i++)
-            Leave();
+            StartAndLeave();
         Start(player, mountain);
         Assert.Equal("次数不足", player.ReceiveNextText());
         player.RunOnServer(session => session.Give(Money.Gems, 30));
@@ -110,15 +110,15 @@ public sealed class DungeonTests : ServerTest
             player.SendTcp(Messages.DungeonReset, new Int32Data { Value = mountain.index.Value });
         player.ReceiveNext(Messages.DungeonDetail);
         Assert.Equal((1, 2), player.ReceiveNext(Messages.DungeonDetail) is var detail ? (detail.LeftTimes, detail.LeftResetTimes) : default);
-        Leave();
-        Assert.Equal(0, Detail(player, mountain).LeftTimes);
+        StartAndLeave();
+        Assert.Equal(0, FetchDetail(player, mountain).LeftTimes);
         player.RunOnServer(Dungeons.RestoreAttempts);
-        Assert.Equal(4, Detail(player, mountain).LeftTimes);
+        Assert.Equal(4, FetchDetail(player, mountain).LeftTimes);
         Time.Advance(TimeSpan.FromDays(1));
         using var tomorrow = await Reconnect(player);
-        Assert.Equal((3, 3), Detail(tomorrow, mountain) is var fresh ? (fresh.LeftTimes, fresh.LeftResetTimes) : default);
+        Assert.Equal((3, 3), FetchDetail(tomorrow, mountain) is var fresh ? (fresh.LeftTimes, fresh.LeftResetTimes) : default);
 
-        void Leave()
+        void StartAndLeave()
         {
             Start(player, mountain);
             player.ReceiveNext(Messages.Dungeon);
@@ -156,7 +156,7 @@ public sealed class DungeonTests : ServerTest
             PassTime(4);
             Assert.Equal(members, player.ReceiveNext(Messages.MatchUpdate).TeamMemberValues.Count);
         }
-        var match = Detail(player, mountain).MatchingData;
+        var match = FetchDetail(player, mountain).MatchingData;
         Assert.Equal(4, match.TeamMemberValues.Select(member => member.StateData.Id).Distinct().Count());
         var jobs = match.TeamMemberValues.Select(member => member.StateData.JobId).ToList();
         Assert.Single(jobs, job => job is 14 or 4);
@@ -165,7 +165,7 @@ public sealed class DungeonTests : ServerTest
 
         Start(player, mountain);
         player.ReceiveNext(Messages.Dungeon);
-        Assert.Equal(match, Detail(player, mountain).MatchingData);
+        Assert.Equal(match, FetchDetail(player, mountain).MatchingData);
         // The first request for the whole role on a connection also returns the search for companions, as the client may have missed messages.
         player.SendTcp(Messages.WholeRole);
         Assert.Equal(match, player.ReceiveNext(Messages.MatchUpdate));
@@ -214,7 +214,7 @@ public sealed class DungeonTests : ServerTest
     }
 
     /// <summary>Discards unread messages first, as the server also sends this message without a request.</summary>
-    static RoleDungeonDetailInfo Detail(Player player, DungeonTemplate dungeon)
+    static RoleDungeonDetailInfo FetchDetail(Player player, DungeonTemplate dungeon)
     {
         player.ReceiveAll();
         player.SendTcp(Messages.DungeonDetail, new Int32Data { Value = dungeon.index.Value });

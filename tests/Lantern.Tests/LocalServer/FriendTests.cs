@@ -18,11 +18,11 @@ public sealed class FriendTests : ServerTest
         Add(one, other.RoleId);
         var request = other.ReceiveNext(Messages.Chat);
         Assert.Equal((one.RoleId, "小灯", "想加你为好友"), (request.RoleId, request.ChatName, request.ChatMsg));
-        Assert.Empty(Friends(one).FriendValues);
+        Assert.Empty(FetchFriends(one).FriendValues);
 
         Add(other, one.RoleId);
         Assert.Equal("小灯成为了你的好友", other.ReceiveNextText());
-        Assert.Equal((other.RoleId, true), Friends(one).FriendValues.Single() is var friend ? (friend.RoleId, friend.IsOnline) : default);
+        Assert.Equal((other.RoleId, true), FetchFriends(one).FriendValues.Single() is var friend ? (friend.RoleId, friend.IsOnline) : default);
         one.SendTcp(Messages.PlayerCard, new Int64Data { Value = other.RoleId });
         Assert.True(one.ReceiveNext(Messages.PlayerCard).IsFriend);
 
@@ -32,9 +32,9 @@ public sealed class FriendTests : ServerTest
         other.RunOnServer(static session => session.Give(Money.Gems, RoleName.RenamingPrice));
         Assert.Equal((200, ""), await other.Request(Messages.Rename, new StringArrayData { Values = { "阿星" } }));
         Assert.Contains(one.ReceiveAll(), static message => message.DataType == Messages.FriendRemoval.Code);
-        Assert.Equal("阿星", Friends(one).FriendValues.Single().RoleName);
+        Assert.Equal("阿星", FetchFriends(one).FriendValues.Single().RoleName);
         other.Dispose();
-        while (Friends(one).FriendValues[0].IsOnline)
+        while (FetchFriends(one).FriendValues[0].IsOnline)
             await Task.Delay(10);
         PassTime(CheckInterval);
         Assert.Contains(one.ReceiveAll(), static message => message.DataType == Messages.FriendRemoval.Code);
@@ -44,11 +44,11 @@ public sealed class FriendTests : ServerTest
 
         await RestartServer();
         using var reconnected = await Reconnect(one);
-        var listBefore = Friends(reconnected);
+        var listBefore = FetchFriends(reconnected);
         Assert.Equal((other.RoleId, false), listBefore.FriendValues.Single() is var away ? (away.RoleId, away.IsOnline) : default);
         using var leaving = new Player(Server) { AccountId = other.AccountId, Pass = other.Pass, RoleId = other.RoleId };
         Assert.Equal((200, ""), await leaving.Request(Messages.RoleDeletion));
-        var listAfter = Friends(reconnected);
+        var listAfter = FetchFriends(reconnected);
         Assert.Empty(listAfter.FriendValues);
         Assert.True(listAfter.Version > listBefore.Version);
     }
@@ -77,8 +77,8 @@ public sealed class FriendTests : ServerTest
         Add(player, other.RoleId);
         Add(other, player.RoleId);
         player.SendTcp(Messages.Block, new Int64Data { Value = other.RoleId });
-        Assert.Empty(Friends(player).FriendValues);
-        Assert.Empty(Friends(other).FriendValues);
+        Assert.Empty(FetchFriends(player).FriendValues);
+        Assert.Empty(FetchFriends(other).FriendValues);
         player.SendTcp(Messages.BlackStatus, new Int64Data { Value = other.RoleId });
         Assert.Equal(other.RoleId, player.ReceiveNext(Messages.BlackStatus).Value);
 
@@ -103,7 +103,7 @@ public sealed class FriendTests : ServerTest
         Add(player, person);
         Assert.Equal("已发出好友申请", player.ReceiveNextText());
         PassTime(CheckInterval);
-        Assert.Equal(person, Friends(player).FriendValues.Single().RoleId);
+        Assert.Equal(person, FetchFriends(player).FriendValues.Single().RoleId);
 
         RoleChatData? request = null;
         for (var minutes = 0; request is null; minutes += 5)
@@ -138,7 +138,7 @@ public sealed class FriendTests : ServerTest
 
     static void Add(Player player, long roleId) => player.SendTcp(Messages.FriendAddition, new Int64Data { Value = roleId });
 
-    static FriendListData Friends(Player player)
+    static FriendListData FetchFriends(Player player)
     {
         player.SendTcp(Messages.Friends, new Int32Data());
         return player.ReceiveNext(Messages.Friends);

@@ -46,7 +46,7 @@ public sealed class GachaTests : ServerTest
         var gemsBefore = Gems();
         Assert.Equal(400, (await player.Request(Messages.GachaDraw, request)).Status);
 
-        var stored = Storage();
+        var stored = FetchStorage();
         Assert.Equal(stored.Select(static prize => (prize.ItemIndex, prize.ItemType)).Distinct().Count(), stored.Count);
         var broken = stored.First(static prize => prize.ItemIndex == BrokenGlass);
         Assert.Equal(400, await Request(Messages.GachaTake, broken.RewardId, 1));
@@ -55,7 +55,7 @@ public sealed class GachaTests : ServerTest
         Assert.Equal(200, await Request(Messages.GachaDrop, broken.RewardId, broken.ItemNumber));
         Assert.Equal(200, await Request(Messages.GachaDrop, broken.RewardId, broken.ItemNumber));
         Assert.Equal(gemsBefore + 240 * broken.ItemNumber, Gems());
-        Assert.DoesNotContain(Storage(), static prize => prize.ItemIndex == BrokenGlass);
+        Assert.DoesNotContain(FetchStorage(), static prize => prize.ItemIndex == BrokenGlass);
 
         // Each of the hundred draws has earned one crystal.
         var item = DataTemplate.Shipped.itemTemplates[BrokenGlass]!;
@@ -70,7 +70,7 @@ public sealed class GachaTests : ServerTest
         async Task<int> Exchange(int units) =>
             (await player.Request(Messages.GachaExchange, new Int32Array2Data { Values = { Glass, BrokenGlass, (int)item.itemType, 1, units } })).Status;
 
-        List<GachaRewardItemValue> Storage()
+        List<GachaRewardItemValue> FetchStorage()
         {
             player.SendTcp(Messages.Gems);
             while (player.ReceiveFirst().DataType != Messages.Gems.Code) { }
@@ -102,26 +102,26 @@ public sealed class PassTests : ServerTest
         Assert.Equal(200, await SendOrder("three", player.RoleId, "gems_1"));
         Assert.Equal(429, await SendOrder("four", player.RoleId, "gems_1"));
         player.RunOnServer(static session => Assert.Equal(30, Vip.DaysLeft(session, VipTypes.VIPPass3)));
-        Assert.Equal(0, await Letters());
+        Assert.Equal(0, await CountLetters());
         Time.Advance(TimeSpan.FromDays(5));
         SendLetters();
-        Assert.Equal(5, await Letters());
+        Assert.Equal(5, await CountLetters());
         foreach (var days in (int[])[-2, 2])
         {
             Time.Now += TimeSpan.FromDays(days);
             SendLetters();
-            Assert.Equal(5, await Letters());
+            Assert.Equal(5, await CountLetters());
         }
         Time.Advance(TimeSpan.FromDays(60));
         SendLetters();
         // The pass has ended long ago, and its first letters may have expired.
-        Assert.InRange(await Letters(), 25, 30);
+        Assert.InRange(await CountLetters(), 25, 30);
 
         async Task<int> SendOrder(string order, long role, string product = "vip_3") => (await player.Post("/ApiGemCheckOderGoogle", new JsonObject
         {
             ["productId"] = product, ["token"] = "any", ["orderID"] = order, ["accountId"] = player.AccountId, ["roleId"] = role
         })).Code;
         void SendLetters() => player.RunOnServer(Purchases.SendPassLetters);
-        async Task<int> Letters() => (await player.Fetch(Messages.Mailbox)).RoleMailValues.Count;
+        async Task<int> CountLetters() => (await player.Fetch(Messages.Mailbox)).RoleMailValues.Count;
     }
 }

@@ -15,7 +15,7 @@ public sealed class GameServerTests : ServerTest
     public async Task A_new_player_can_create_a_hero_and_enter_the_world()
     {
         using var player = await new Player(Server).SignIn();
-        var list = await player.Roles();
+        var list = await player.FetchRoles();
         Assert.Empty(list.Roles);
         Assert.True(list.RoleSlot > 0);
 
@@ -62,7 +62,7 @@ public sealed class GameServerTests : ServerTest
         await oldClient.Create("阿月", 5);
         await oldClient.Create("小灯");
         Assert.Equal((200, ""), await oldClient.Request(Messages.RolePin));
-        var roles = await oldClient.Roles();
+        var roles = await oldClient.FetchRoles();
         var world = await oldClient.Fetch(Messages.JoinGame);
         var role = await oldClient.Fetch(Messages.WholeRole);
         Assert.Equal([false, true], roles.Roles.Select(entry => entry.StateData.PinToTopTime > 0));
@@ -71,11 +71,11 @@ public sealed class GameServerTests : ServerTest
 
         using var newClient = await new Player(Server).SignIn();
         newClient.RoleId = oldClient.RoleId;
-        Assert.Equal(roles, await newClient.Roles());
+        Assert.Equal(roles, await newClient.FetchRoles());
         Assert.Equal(world, await newClient.Fetch(Messages.JoinGame));
         Assert.Equal(role, await newClient.Fetch(Messages.WholeRole));
         Assert.Equal((200, ""), await newClient.Request(Messages.RolePin));
-        Assert.All((await newClient.Roles()).Roles, entry => Assert.Equal(0, entry.StateData.PinToTopTime));
+        Assert.All((await newClient.FetchRoles()).Roles, entry => Assert.Equal(0, entry.StateData.PinToTopTime));
     }
 
     [Fact]
@@ -90,7 +90,7 @@ public sealed class GameServerTests : ServerTest
             Assert.Equal((400, "2"), await Create($"小灯{invisible}"));
         Assert.Equal((400, "2"), await Create("我是管理员"));
         Assert.Equal((400, "3"), await Create("小灯"));
-        for (var slot = (await player.Roles()).RoleSlot; slot > 1; slot--)
+        for (var slot = (await player.FetchRoles()).RoleSlot; slot > 1; slot--)
             await player.Create($"小灯{slot}");
         Assert.Equal((400, "4"), await Create("阿月"));
 
@@ -108,7 +108,7 @@ public sealed class GameServerTests : ServerTest
 
         player.RoleId = first;
         Assert.Equal(402, (await player.Request(Messages.RoleDeletion)).Status);
-        Assert.Equal(first, Assert.Single((await player.Roles()).Roles).StateData.Id);
+        Assert.Equal(first, Assert.Single((await player.FetchRoles()).Roles).StateData.Id);
         Time.Advance(TimeSpan.FromHours(2));
         // Another device is in the game with this role.
         using var other = await new Player(Server).SignIn();
@@ -116,7 +116,7 @@ public sealed class GameServerTests : ServerTest
         await other.Enter();
         Assert.Equal(200, (await player.Request(Messages.RoleDeletion)).Status);
         other.ReceiveNext(Messages.Disconnected);
-        Assert.Empty((await player.Roles()).Roles);
+        Assert.Empty((await player.FetchRoles()).Roles);
     }
 
     [Fact]
@@ -137,7 +137,7 @@ public sealed class GameServerTests : ServerTest
         Assert.Equal(HttpStatusCode.Unauthorized, (await player.Get<Int32Data>("ApiAccountDelete")).Status);
         player.SendTcp(Messages.RoleSkills);
         Assert.Equal(Messages.Disconnected.Code, player.ReceiveFirst().DataType);
-        Assert.Single((await other.Roles()).Roles);
+        Assert.Single((await other.FetchRoles()).Roles);
     }
 
     [Fact]
@@ -149,7 +149,7 @@ public sealed class GameServerTests : ServerTest
         for (var device = 2; device <= 20; device++)
             await other.SignIn();
         Assert.Equal(200, (await player.Request(Messages.WholeRole)).Status);
-        Assert.Single((await other.Roles()).Roles);
+        Assert.Single((await other.FetchRoles()).Roles);
     }
 
     [Fact]
@@ -165,7 +165,7 @@ public sealed class GameServerTests : ServerTest
         using var other = new Player(Server);
         var login = (await other.Post("/ApiAuthorizationCodeLogin", new() { ["deviceCode"] = code })).Data!;
         (other.AccountId, other.Pass) = ((long)login["accountId"]!, (long)login["pass"]!);
-        Assert.Single((await other.Roles()).Roles);
+        Assert.Single((await other.FetchRoles()).Roles);
 
         Assert.Equal(302, (await other.Post("/ApiAuthorizationCodeLogin", new() { ["deviceCode"] = 1 })).Code);
         Time.Advance(TimeSpan.FromMinutes(10));
@@ -183,7 +183,7 @@ public sealed class GameServerTests : ServerTest
 
         await player.SignIn();
         Assert.NotEqual(old, player.AccountId);
-        Assert.Empty((await player.Roles()).Roles);
+        Assert.Empty((await player.FetchRoles()).Roles);
         await player.Create("小灯");
         Assert.NotEqual(role, player.RoleId);
     }
@@ -203,14 +203,14 @@ public sealed class GameServerTests : ServerTest
             Assert.Equal(401, (await stranger.Post("/Login", [])).Code);
             Assert.Equal(400, (await stranger.Post("/Login", new() { ["accessToken"] = 5 })).Code);
         }
-        var noProducts = new IntArrayData { Int64Values = { 8 } };
+        var invalidPayload = new IntArrayData { Int64Values = { 8 } };
         player.TcpStream.Write([9, 0, 0, 0, 1]);
         player.TcpStream.Write(new byte[8]);
-        player.SendTcp(Messages.ProductNumbers, noProducts);
+        player.SendTcp(Messages.ProductNumbers, invalidPayload);
         player.SendTcp(UnknownMessage);
         player.SendTcp(Messages.Gems);
         Assert.Equal(Messages.Gems.Code, player.ReceiveFirst().DataType);
-        Assert.Equal(400, (await player.Request(Messages.ProductNumbers, noProducts)).Status);
+        Assert.Equal(400, (await player.Request(Messages.ProductNumbers, invalidPayload)).Status);
         Assert.Equal(404, (await player.Request(UnknownMessage)).Status);
     }
 

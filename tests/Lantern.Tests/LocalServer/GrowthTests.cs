@@ -91,7 +91,7 @@ public sealed class GrowthTests : ServerTest
         Assert.Equal(200, await Rename("灯芯"));
         Assert.Equal(429, await Rename("小灯"));
         Assert.Equal(7 * 24 * 3600, (await player.Fetch(Messages.RenameWait)).Value);
-        Assert.Equal("灯芯", (await player.Roles()).Roles[0].StateData.Name);
+        Assert.Equal("灯芯", (await player.FetchRoles()).Roles[0].StateData.Name);
 
         async Task<int> Rename(string name) => (await player.Request(Messages.Rename, new StringArrayData { Values = { name } })).Status;
     }

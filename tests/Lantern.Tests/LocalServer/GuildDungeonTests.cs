@@ -17,11 +17,11 @@ public sealed class GuildDungeonTests : ServerTest
     public async Task The_guild_dungeon_opens_in_the_evening_and_requires_rights_and_levels()
     {
         using var player = await CreateGuild();
-        Assert.Equal((-1, 8 * 3600L), await Lobby(player) is var before ? (before.Index, before.ApplyCountdownTimeSec) : default);
+        Assert.Equal((-1, 8 * 3600L), await FetchLobby(player) is var before ? (before.Index, before.ApplyCountdownTimeSec) : default);
         Open(player);
         Assert.Equal("未开始", player.ReceiveNextText());
         using var tonight = await SkipTime(player, TimeSpan.FromHours(8));
-        Assert.Equal(0, (await Lobby(tonight)).ApplyCountdownTimeSec);
+        Assert.Equal(0, (await FetchLobby(tonight)).ApplyCountdownTimeSec);
         tonight.RunOnServer(static session => Guilds.Of(session).Level = 1);
         Open(tonight);
         Assert.Equal("公会等级>=2", tonight.ReceiveNextText());
@@ -43,7 +43,7 @@ public sealed class GuildDungeonTests : ServerTest
         tonight.ReceiveNext(Messages.GuildDungeon);
         tonight.SendTcp(Messages.GuildDungeonClose);
         tonight.ReceiveNext(Messages.GuildDungeonClose);
-        Assert.Equal(24 * 3600, (await Lobby(tonight)).ApplyCountdownTimeSec);
+        Assert.Equal(24 * 3600, (await FetchLobby(tonight)).ApplyCountdownTimeSec);
     }
 
     [Fact]
@@ -109,7 +109,7 @@ public sealed class GuildDungeonTests : ServerTest
         }
         PassTime(1, 5);
         player.ReceiveNext(Messages.GuildDungeonEnd);
-        var over = await Lobby(player);
+        var over = await FetchLobby(player);
         Assert.Equal((0, 6), (over.EndTime, over.OverLevel));
         Assert.NotEmpty(over.RewardItemValues);
         player.SendTcp(Messages.GuildDungeonRanks, new Int32Data { Value = tower.index.Value });
@@ -178,7 +178,7 @@ public sealed class GuildDungeonTests : ServerTest
         player.SendTcp(Messages.Travel, new Int32Data { Value = MapNodeTemplate.StartVillage });
         player.ReceiveNext(Messages.MapChange);
         PassTime(1);
-        Assert.Empty((await Lobby(player)).GuildDungeonRoomInfos.SelectMany(static room => room.RoomRoleIds));
+        Assert.Empty((await FetchLobby(player)).GuildDungeonRoomInfos.SelectMany(static room => room.RoomRoleIds));
         player.SendTcp(Messages.GuildDungeonRoom, new GuildDungeonCheckData());
         player.ReceiveNext(Messages.GuildDungeonEnd);
         player.SendTcp(Messages.GuildDungeonLeave);
@@ -191,7 +191,7 @@ public sealed class GuildDungeonTests : ServerTest
 
     static void Open(Player player) => player.SendTcp(Messages.GuildDungeonOpening, new Int32Array2Data { Values = { tower.index.Value, 0 } });
 
-    static Task<GuildDungeonData> Lobby(Player player) => player.Fetch(Messages.GuildDungeon);
+    static Task<GuildDungeonData> FetchLobby(Player player) => player.Fetch(Messages.GuildDungeon);
 
     /// <summary>Advances the clock, which starts at noon, and reconnects the player.</summary>
     async Task<Player> SkipTime(Player player, TimeSpan time)

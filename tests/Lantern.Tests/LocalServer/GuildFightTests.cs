@@ -108,13 +108,13 @@ public sealed class GuildFightTests : ServerTest
     {
         using var player = await CreateGuild();
         using var mate = await Join(player, "阿月");
-        Assert.Equal((0, 0, 3, false), GetProgress(player));
+        Assert.Equal((0, 0, 3, false), FetchProgress(player));
         player.SendTcp(Messages.GuildShareBossReward, new Int32Data { Value = snakes.index.Value });
         Assert.Equal("挑战后领取", player.ReceiveNextText());
 
         Fight(mate, 300_000);
         Fight(player, 40_000);
-        Assert.Equal((340_000, 1, 0, true), GetProgress(player) is var shown ? (shown.Damage, shown.Reached, 0, shown.IsChallenged) : default);
+        Assert.Equal((340_000, 1, 0, true), FetchProgress(player) is var shown ? (shown.Damage, shown.Reached, 0, shown.IsChallenged) : default);
         player.SendTcp(Messages.GuildShareBossV2Start, new Int32Data { Value = snakes.index.Value });
         Assert.Equal("次数不足", player.ReceiveNextText());
         for (var i = 0; i < 2; i++)
@@ -132,7 +132,7 @@ public sealed class GuildFightTests : ServerTest
         player.RunOnServer(static session => GuildWeeks.Of(session, Guilds.Of(session)).Of(snakes).AddDamage(DeletedId, 5));
         SkipToMonday(player);
         using var later = await Reconnect(player);
-        Assert.Equal((0, 0, 3, false), GetProgress(later));
+        Assert.Equal((0, 0, 3, false), FetchProgress(later));
         later.RunOnServer(session =>
         {
             Assert.Equal([GuildDonation.CoinItem], session.For(mate.RoleId).Get<RoleMail>().RoleMailValues.SelectMany(static letter => letter.RoleMailItemValue)
@@ -195,12 +195,12 @@ public sealed class GuildFightTests : ServerTest
         SkipToMonday(player);
         Time.Advance(TimeSpan.FromDays(5));
         using var later = await Reconnect(player);
-        Assert.InRange(GetProgress(later).Damage, 330_000, 6_000_000);
+        Assert.InRange(FetchProgress(later).Damage, 330_000, 6_000_000);
     }
 
     static GuildHunterBossTemplate HuntedBoss(string name) => DataTemplate.Shipped.guildHunterBossTemplates.First(boss => boss.name == name);
 
-    static (long Damage, int Reached, int All, bool IsChallenged) GetProgress(Player player)
+    static (long Damage, int Reached, int All, bool IsChallenged) FetchProgress(Player player)
     {
         var boss = player.FetchTcp(Messages.GuildShareBossesV2).GuildShareBossValues.First(static boss => boss.BossIndex == snakes.index.Value);
         return (boss.CurrentDamage, boss.RewardTimes, boss.RewardMaxTimes, boss.IsChallenged);

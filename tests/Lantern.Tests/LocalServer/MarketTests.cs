@@ -130,7 +130,7 @@ public sealed class MarketTests : ServerTest
         PassTime(1);
         player.RunOnServer(static session =>
         {
-            Assert.Contains(Exchange.Offers(session), goods => !Exchange.IsPreview(session, goods));
+            Assert.Contains(Exchange.Offers(session), goods => !Exchange.IsOnDisplay(session, goods));
             Assert.Contains(session.AllReadOnly<Lot>(), lot => lot.EndsAt - session.Now < TimeSpan.FromDays(1).TotalMilliseconds);
         });
     }

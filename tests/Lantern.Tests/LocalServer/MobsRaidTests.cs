@@ -116,7 +116,7 @@ public sealed class MobsRaidTests : ServerTest
         player.SendTcp(Messages.MobsRaidEntry);
         player.ReceiveNext(Messages.MobsRaidState);
         PassTime(10, 58);
-        var last = LastState(player);
+        var last = FetchState(player);
         Assert.True(last.ActiveMobsRaidValue.BossDamages[0].BossHP > 0);
         PassTime(5, 3);
         player.ReceiveNext(Messages.MobsRaidEnd);
@@ -143,7 +143,7 @@ public sealed class MobsRaidTests : ServerTest
         Assert.True(Count(player, "木箱") >= 2);
     }
 
-    RoleMobsRaidState LastState(Player player)
+    RoleMobsRaidState FetchState(Player player)
     {
         player.SendTcp(Messages.MobsRaidReport, new Int64Array2Data());
         player.SendTcp(Messages.MobsRaidRanks);

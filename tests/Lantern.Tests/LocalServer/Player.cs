@@ -53,7 +53,7 @@ sealed class Player : IDisposable
     public async Task<Player> Create(string name, int job = 14)
     {
         Assert.Equal((200, ""), await Request(Messages.RoleCreation, new RoleStateData { Name = name, JobId = job }));
-        RoleId = (await Roles()).Roles[^1].StateData.Id;
+        RoleId = (await FetchRoles()).Roles[^1].StateData.Id;
         return this;
     }
 
@@ -79,7 +79,7 @@ sealed class Player : IDisposable
         return (reply.StatusCode, Read<T>(Swap(await reply.Content.ReadAsByteArrayAsync())));
     }
 
-    public async Task<RoleList> Roles()
+    public async Task<RoleList> FetchRoles()
     {
         var (status, list) = await Get<RoleList>("OnRequestRoleList");
         Assert.Equal(HttpStatusCode.OK, status);

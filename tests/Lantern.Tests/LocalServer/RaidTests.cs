@@ -13,20 +13,20 @@ public sealed class RaidTests : ServerTest
     public async Task A_raid_fills_up_with_companions_and_each_completed_tier_pays()
     {
         using var player = await Play(raid.levelLimitMin.Value);
-        var battle = Match(player);
+        var battle = StartMatchedRaid(player);
         var boss = battle.BattleValue;
         Assert.Equal((1, raid.baseHp.Value, 300), (boss.CurrentTier, boss.CurrentHp, boss.LeftTime));
         Assert.Equal(player.RoleId, battle.TeamMemberValues[0].StateData.Id);
         Assert.Equal(4, battle.TeamMemberValues.Select(static member => member.StateData.Id).Distinct().Count());
 
         ReportDamage(player, boss.Version, raid.baseHp.Value + 1);
-        var tiers = player.ReceiveNext(Messages.RaidBossUpdate);
-        Assert.Equal((2, raid.baseHp.Value * (100 + raid.everyTieryHPIncrease.Value) / 100 - 1), (tiers.CurrentTier, tiers.CurrentHp));
+        var update = player.ReceiveNext(Messages.RaidBossUpdate);
+        Assert.Equal((2, raid.baseHp.Value * (100 + raid.everyTieryHPIncrease.Value) / 100 - 1), (update.CurrentTier, update.CurrentHp));
         // A hit for another fight and one with negative damage change nothing.
         ReportDamage(player, boss.Version - 1, 1000);
         ReportDamage(player, boss.Version, -1000);
         player.ReceiveNext(Messages.RaidBossUpdate);
-        Assert.Equal(tiers.CurrentHp, player.ReceiveNext(Messages.RaidBossUpdate).CurrentHp);
+        Assert.Equal(update.CurrentHp, player.ReceiveNext(Messages.RaidBossUpdate).CurrentHp);
 
         long before = 0, after = 0;
         player.RunOnServer(session => before = session.Owned(Money.SoulStones));
@@ -41,29 +41,29 @@ public sealed class RaidTests : ServerTest
         // A hit after the end is answered with the end of the fight again, so that a client that missed it doesn't stay in the fight.
         ReportDamage(player, boss.Version, 1000);
         player.ReceiveNext(Messages.RaidBossEnd);
-        Assert.Equal(2, RankOf(player).Damage / raid.baseHp.Value + 1);
+        Assert.Equal(2, FetchRankingEntry(player).Damage / raid.baseHp.Value + 1);
     }
 
     [Fact]
     public async Task The_best_raid_results_of_a_day_are_rewarded_by_mail_at_midnight()
     {
         using var player = await Play(raid.levelLimitMin.Value);
-        Assert.Empty(Ranks(player));
+        Assert.Empty(FetchRanking(player));
         foreach (var damage in (long[])[50_000_000, 1000])
         {
-            var battle = Match(player);
+            var battle = StartMatchedRaid(player);
             ReportDamage(player, battle.BattleValue.Version, damage);
             player.ReceiveNext(Messages.RaidBossUpdate);
             player.SendTcp(Messages.RaidBossEnd);
             player.ReceiveNext(Messages.RaidBossEnd);
         }
-        var ranks = Ranks(player);
-        Assert.Equal([1, 2, 3, 4], ranks.Select(static entry => entry.Rank));
-        Assert.Equal((player.RoleId, 50_000_000), (ranks[0].RoleId, ranks[0].Damage));
+        var ranking = FetchRanking(player);
+        Assert.Equal([1, 2, 3, 4], ranking.Select(static entry => entry.Rank));
+        Assert.Equal((player.RoleId, 50_000_000), (ranking[0].RoleId, ranking[0].Damage));
 
         Time.Advance(TimeSpan.FromDays(1));
         using var tomorrow = await Reconnect(player);
-        Assert.Empty(Ranks(tomorrow));
+        Assert.Empty(FetchRanking(tomorrow));
         tomorrow.SendTcp(Messages.Mailbox);
         var letter = Assert.Single(tomorrow.ReceiveNext(Messages.Mailbox).RoleMailValues);
         Assert.Equal(raid.rankRewards[0].dropDetail.dropInfoValues[0].dropInfoWeightValues[0].itemTemplate.index.Value,
@@ -76,7 +76,7 @@ public sealed class RaidTests : ServerTest
         using var player = await Play(raid.levelLimitMin.Value);
         for (var i = 0; i < 2; i++)
         {
-            Match(player);
+            StartMatchedRaid(player);
             player.SendTcp(Messages.RaidBossEnd);
             player.ReceiveNext(Messages.RaidBossEnd);
         }
@@ -92,25 +92,25 @@ public sealed class RaidTests : ServerTest
         Assert.Equal("人数不足", player.ReceiveNextText());
         player.SendTcp(Messages.RaidBosses);
         Assert.Equal([2, 3], player.ReceiveNext(Messages.RaidBossTimes).Values);
-        Match(player);
+        StartMatchedRaid(player);
     }
 
     [Fact]
     public async Task A_party_starts_a_raid_together_and_without_matching()
     {
         using var player = await Play(raid.levelLimitMin.Value);
-        long mate = 0;
+        long mateId = 0;
         player.RunOnServer(session =>
         {
             var person = session.For(ComputerPlayers.All(session)[0]);
             Parties.Join(person, session);
-            mate = person.RoleId;
+            mateId = person.RoleId;
         });
         // A double tap sends the request twice but starts only one raid.
         for (var tap = 0; tap < 2; tap++)
             player.SendTcp(Messages.RaidBossPartyStart, new Int32Data { Value = raid.index.Value });
         var battle = player.ReceiveNext(Messages.RaidBossBattle);
-        Assert.Equal([player.RoleId, mate], battle.TeamMemberValues.Select(static member => member.StateData.Id));
+        Assert.Equal([player.RoleId, mateId], battle.TeamMemberValues.Select(static member => member.StateData.Id));
         Assert.Equal(battle.BattleValue.Version, player.ReceiveNext(Messages.RaidBossBattle).BattleValue.Version);
         player.SendTcp(Messages.RaidBosses);
         Assert.Equal([1, 2], player.ReceiveNext(Messages.RaidBossTimes).Values);
@@ -159,7 +159,7 @@ public sealed class RaidTests : ServerTest
         later.RunOnServer(static session => Assert.False(Fights.IsInAny(session)));
     }
 
-    RaidBossBattleFullValue Match(Player player)
+    RaidBossBattleFullValue StartMatchedRaid(Player player)
     {
         player.SendTcp(Messages.RaidBossSoloStart, new Int32Data { Value = raid.index.Value });
         player.ReceiveNext(Messages.RaidBossMatch);
@@ -170,9 +170,9 @@ public sealed class RaidTests : ServerTest
     static void ReportDamage(Player player, long version, long damage) =>
         player.SendTcp(Messages.RaidBossHits, new UploadVersionDamage { Version = version, Damage = damage });
 
-    static RoleDamageRankValue RankOf(Player player) => Ranks(player).Single(entry => entry.RoleId == player.RoleId);
+    static RoleDamageRankValue FetchRankingEntry(Player player) => FetchRanking(player).Single(entry => entry.RoleId == player.RoleId);
 
-    static IReadOnlyList<RoleDamageRankValue> Ranks(Player player)
+    static IReadOnlyList<RoleDamageRankValue> FetchRanking(Player player)
     {
         player.SendTcp(Messages.RaidBossRanks, new Int32Data { Value = raid.index.Value });
         return player.ReceiveNext(Messages.RaidBossRanks).RoleDamageRankValues;

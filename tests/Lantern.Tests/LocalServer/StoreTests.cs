@@ -26,12 +26,12 @@ public sealed class StoreTests : ServerTest
             Assert.Equal(500, (await player.Request(Messages.RoleCreation, new Proto.RoleStateData { Name = "阿月", JobId = 14 })).Status);
         Assert.IsType<WorldFault>(Assert.Single(Errors));
         Errors.Clear();
-        Assert.Equal(before.RoleId, Assert.Single((await player.Roles()).Roles).StateData.Id);
+        Assert.Equal(before.RoleId, Assert.Single((await player.FetchRoles()).Roles).StateData.Id);
 
         await RunSql("drop trigger full");
         using var after = new Player(Server) { AccountId = before.AccountId, Pass = before.Pass };
         await after.Create("阿月");
-        Assert.Equal(2, (await after.Roles()).Roles.Count);
+        Assert.Equal(2, (await after.FetchRoles()).Roles.Count);
     }
 
     async Task RunSql(string sql)

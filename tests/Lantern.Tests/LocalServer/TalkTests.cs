@@ -78,14 +78,14 @@ public sealed class TalkTests : ServerTest
             huntingGround = ComputerPlayers.HuntingGround(session).GetName(LanguageType.EN);
         });
 
-        Assert.Contains(place, AnswerTo("Where are you?"));
-        Assert.Contains(huntingGround, AnswerTo("How do I get rich?"));
-        Assert.Matches("(?i)invit", AnswerTo("Join my party!"));
-        var answers = Enumerable.Range(0, 20).Select(_ => AnswerTo("The moon is up.")).TakeWhile(static answer => answer is not null).ToList();
+        Assert.Contains(place, SendAndGetAnswer("Where are you?"));
+        Assert.Contains(huntingGround, SendAndGetAnswer("How do I get rich?"));
+        Assert.Matches("(?i)invit", SendAndGetAnswer("Join my party!"));
+        var answers = Enumerable.Range(0, 20).Select(_ => SendAndGetAnswer("The moon is up.")).TakeWhile(static answer => answer is not null).ToList();
         Assert.InRange(answers.Count, 6, 12);
         Assert.Equal(answers.Count, answers.Distinct().Count());
 
-        string? AnswerTo(string text)
+        string? SendAndGetAnswer(string text)
         {
             ReceiveLines(player, 3);
             player.SendTcp(Messages.Chat, new RoleChatData { ChatMsg = text, ChatType = (int)ChatType.Private, TargetRoleId = person.RoleId });

@@ -54,14 +54,14 @@ public sealed class TreasureTests : ServerTest
             for (var turn = 0; turn < 130; turn++)
                 TreasureBoxes.OnTurnEnd(session, session.Data.mapNodeTemplates.First(place => place.mapTreasureTemplate is not null));
         });
-        Assert.Equal(10, await Boxes());
+        Assert.Equal(10, await CountBoxes());
         PassTime(300, 7);
-        Assert.Equal(10, await Boxes());
+        Assert.Equal(10, await CountBoxes());
         player.RunOnServer(session => Vip.Extend(session, VipTypes.VIPBoxExpert, 1));
         PassTime(1);
-        Assert.Equal(0, await Boxes());
+        Assert.Equal(0, await CountBoxes());
 
-        async Task<int> Boxes() => (await player.Fetch(Messages.FinishedMapBoxes)).MapCompleteBoxValues.Count;
+        async Task<int> CountBoxes() => (await player.Fetch(Messages.FinishedMapBoxes)).MapCompleteBoxValues.Count;
     }
 
     [Fact]
@@ -74,10 +74,10 @@ public sealed class TreasureTests : ServerTest
         Assert.Equal(DataTemplate.Shipped.mapNodeTemplates.Count(static place => place.mapTreasureTemplate is not null),
             (await player.Fetch(Messages.OwnMapBox)).OtherPlayerMapCompleteBoxInfos.Count);
         Assert.Equal(8, (await player.Fetch(Messages.MapBoxDisplay)).OtherBoxNumber);
-        var box = Page(1).MapCompleteBoxLists[0].MapCompleteBoxValues[0];
+        var box = FetchPage(1).MapCompleteBoxLists[0].MapCompleteBoxValues[0];
         var fight = Begin();
         Assert.Equal(fight, Begin());
-        Assert.Equal((4, 1, 1), (Page(0).Tickets, fight.MineTeamMemberValues.Count, fight.EnemyTeamMemberValues.Count));
+        Assert.Equal((4, 1, 1), (FetchPage(0).Tickets, fight.MineTeamMemberValues.Count, fight.EnemyTeamMemberValues.Count));
         PassTime(60);
         var won = new ArenaSameJobBattleResult { Version = fight.Version, Result = true };
         player.SendTcp(Messages.BoxBattleResult, won);
@@ -86,12 +86,12 @@ public sealed class TreasureTests : ServerTest
         // A robbery pays more than the three turns that the player could have fought meanwhile.
         var turn = DataTemplate.Shipped.mapNodeTemplates.Single(static place => place.name == "青石桥").spawnDetail.AverageSoulStonesPerTurn;
         Assert.InRange(reward.RewardItemValues.Single(static found => found.ItemIndex == (int)Money.SoulStones).ItemNum, 6 * turn, 8 * turn);
-        Assert.Equal(box.Value - 2500, Page(1).MapCompleteBoxLists[0].MapCompleteBoxValues[0].Value);
+        Assert.Equal(box.Value - 2500, FetchPage(1).MapCompleteBoxLists[0].MapCompleteBoxValues[0].Value);
 
         fight = Begin();
         PassTime(300);
         player.SendTcp(Messages.BoxBattleResult, new ArenaSameJobBattleResult { Version = fight.Version, Result = true });
-        Assert.Equal((3, box.Value - 2500), Page(1) is var page ? (page.Tickets, page.MapCompleteBoxLists[0].MapCompleteBoxValues[0].Value) : default);
+        Assert.Equal((3, box.Value - 2500), FetchPage(1) is var page ? (page.Tickets, page.MapCompleteBoxLists[0].MapCompleteBoxValues[0].Value) : default);
         player.RunOnServer(static session => session.Give(Money.Gems, TreasureRules.RobberyPrice));
         player.SendTcp(Messages.BoxTicket);
         Assert.Equal((4, 1), player.ReceiveNext(Messages.OtherMapBoxes) is var same ? (same.Tickets, same.PageIndex) : default);
@@ -102,7 +102,7 @@ public sealed class TreasureTests : ServerTest
             return player.ReceiveNext(Messages.BoxBattle);
         }
 
-        MapRoleCompleteBoxList Page(int page)
+        MapRoleCompleteBoxList FetchPage(int page)
         {
             player.SendTcp(Messages.OtherMapBoxes, new Int32Data { Value = page });
             return player.ReceiveNext(Messages.OtherMapBoxes);

@@ -115,15 +115,15 @@ public sealed class WelcomeTests : ServerTest
     public async Task Announcements_are_sent_in_the_players_language_until_they_are_read()
     {
         using var player = await Play("青松");
-        var chinese = ReceiveNewerThan(0, LanguageType.CN);
+        var chinese = FetchNewerThan(0, LanguageType.CN);
         Assert.Equal("灯会开市", chinese.NoticeTitle);
-        var russian = ReceiveNewerThan(chinese.NoticeId, LanguageType.RU);
+        var russian = FetchNewerThan(chinese.NoticeId, LanguageType.RU);
         Assert.Equal("Ярмарка фонарей открыта", russian.NoticeTitle);
         player.SendTcp(Messages.Announcement, new Int32Array2Data { Values = { russian.NoticeId, (int)LanguageType.RU } });
         player.SendTcp(Messages.Gems);
         player.ReceiveFirst(Messages.Gems);
 
-        AnnouncementData ReceiveNewerThan(int knownId, LanguageType language)
+        AnnouncementData FetchNewerThan(int knownId, LanguageType language)
         {
             player.SendTcp(Messages.Announcement, new Int32Array2Data { Values = { knownId, (int)language } });
             return player.ReceiveNext(Messages.Announcement);

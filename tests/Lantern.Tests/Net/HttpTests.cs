@@ -12,14 +12,14 @@ namespace Lantern.Tests.Net;
 
 public class HttpTests : NetTest
 {
-    static readonly byte[] GemsReply = ByteSwap.Of(CommonData.Of(Messages.Gems, 5));
-    static readonly byte[] BlackStatusReply = ByteSwap.Of(CommonData.Of(Messages.BlackStatus, 6));
+    static readonly byte[] GemsBody = ByteSwap.Of(CommonData.Of(Messages.Gems, 5));
+    static readonly byte[] BlackStatusBody = ByteSwap.Of(CommonData.Of(Messages.BlackStatus, 6));
 
     static byte[] IncompleteReply => [.. Encoding.ASCII.GetBytes("HTTP/1.1 200 OK\r\nContent-Length: 9\r\n\r\n"), 1, 2, 3];
 
     public static TheoryData<byte[], int, string> Outcomes => new()
     {
-        { Reply(200, GemsReply), 200, "" },
+        { Reply(200, GemsBody), 200, "" },
         { Reply(200), 200, "" },
         { Reply(204), 200, "" },
         { IncompleteReply, 500, "网络不好,请重新尝试" },
@@ -39,18 +39,18 @@ public class HttpTests : NetTest
     public void Request_callback_gets_exactly_one_result_for_every_outcome(byte[] reply, int code, string shown)
     {
         using var web = Serve(reply);
-        var answers = new List<int>();
-        Sync.ApiHttp2Udp(5, Messages.SkillUpgrade, answers.Add);
-        WaitFor(() => answers.Count > 0);
+        var results = new List<int>();
+        Sync.ApiHttp2Udp(5, Messages.SkillUpgrade, results.Add);
+        WaitFor(() => results.Count > 0);
         Run(0.2);
-        Assert.Equal([code], answers);
+        Assert.Equal([code], results);
         Assert.Equal(shown != "", Scene.Texts().Contains(shown));
     }
 
     [Fact]
     public void Server_messages_wait_for_pending_HTTP_answers()
     {
-        using var web = new TestWeb(Answer(Messages.Gems, 1), Answer(Messages.NewMails, 2));
+        using var web = new TestWeb(ReplyWith(Messages.Gems, 1), ReplyWith(Messages.NewMails, 2));
         GameManager.GetInstance().http_port = web.Port;
         var received = new List<string>();
         Incoming.On(Messages.Gems, data => received.Add($"gems {data.Value}"));
@@ -83,11 +83,11 @@ public class HttpTests : NetTest
         MixDPUtils.GetInstance().BaseRequest(Messages.Gems);
         Incoming.OnServerMsg(CommonData.Of(Messages.Gems, 10));
         WaitFor(() => received.Count > 0);
-        web.Answer(Answer(Messages.Gems, 1));
+        web.Answer(ReplyWith(Messages.Gems, 1));
         WaitFor(() => web.Requests.Count == 2);
         Incoming.OnServerMsg(CommonData.Of(Messages.Gems, 12));
         Run(10);
-        web.Answer(Answer(Messages.Gems, 11));
+        web.Answer(ReplyWith(Messages.Gems, 11));
         WaitFor(() => received.Count == 3);
         Assert.Equal([10, 11, 12], received);
     }
@@ -108,9 +108,9 @@ public class HttpTests : NetTest
         Assert.Equal(10, gems);
 
         MixDPUtils.GetInstance().BaseRequest(Messages.Gems);
-        web.Answer(Answer(Messages.WholeRole, new RoleData { InventoryItemData = new() { ItemData = { new ItemData() } } }));
+        web.Answer(ReplyWith(Messages.WholeRole, new RoleData { InventoryItemData = new() { ItemData = { new ItemData() } } }));
         web.Answer(Reply(500));
-        web.Answer(Answer(Messages.Gems, 11));
+        web.Answer(ReplyWith(Messages.Gems, 11));
         WaitFor(() => gems == 11);
         Run(0.2);
         Assert.False(items.IsKnown);
@@ -123,7 +123,7 @@ public class HttpTests : NetTest
     [InlineData(5, true, false)]
     public void Late_rename_answer_does_not_take_the_player_out_of_the_game(long role, bool isFighting, bool staysOpen)
     {
-        using var web = Serve(Answer(Messages.RenameWait, 0));
+        using var web = Serve(ReplyWith(Messages.RenameWait, 0));
         var goneBack = false;
         RoleInGame.GetInstance().WentBack += () => goneBack = true;
         Sync.SetRoleId(5);
@@ -164,11 +164,11 @@ public class HttpTests : NetTest
     {
         using var web = Serve();
         Open<ArenaTeamDialog>();
-        Assert.True(MatchButton().Interactable);
-        MatchButton().Click();
-        Assert.False(MatchButton().Interactable);
+        Assert.True(RefreshedMatchButton().Interactable);
+        RefreshedMatchButton().Click();
+        Assert.False(RefreshedMatchButton().Interactable);
         RoleInGame.GetInstance().Leave();
-        Assert.True(MatchButton().Interactable);
+        Assert.True(RefreshedMatchButton().Interactable);
     }
 
     /// <summary>The boxes stay visible until the answer has arrived, and each robbery has a cost.</summary>
@@ -199,13 +199,13 @@ public class HttpTests : NetTest
         var versions = new List<long>();
         Incoming.On(Messages.TeamArenaBattle, battle => versions.Add(battle.Version));
         Open<ArenaTeamDialog>();
-        var match = MatchButton();
+        var match = RefreshedMatchButton();
         WaitFor(() => web.Requests.Count == 1);
         match.Click();
         WaitFor(() => web.Requests.Count == 2);
         Incoming.OnServerMsg(CommonData.Of(Messages.Gems, 10));
         Run(6);
-        web.Answer(Answer(Messages.TeamArenaBattle, new TeamArenaBattleInfo { Version = 7 }));
+        web.Answer(ReplyWith(Messages.TeamArenaBattle, new TeamArenaBattleInfo { Version = 7 }));
         WaitFor(() => versions.Count > 0);
         Assert.Equal(2, web.Requests.Count);
     }
@@ -228,25 +228,25 @@ public class HttpTests : NetTest
     public void HTTP_request_fails_after_30_seconds_without_an_answer()
     {
         using var web = Serve();
-        var answers = new List<int>();
-        Sync.ApiHttp2Udp(Messages.JoinGame, answers.Add);
+        var results = new List<int>();
+        Sync.ApiHttp2Udp(Messages.JoinGame, results.Add);
         WaitFor(() => !web.Requests.IsEmpty);
         Run(15);
-        Assert.Empty(answers);
+        Assert.Empty(results);
         Run(15.1);
-        WaitFor(() => answers.Count > 0);
-        Assert.Equal([0], answers);
+        WaitFor(() => results.Count > 0);
+        Assert.Equal([0], results);
     }
 
     [Fact]
-    public void Replies_reach_the_callback_first_and_then_the_listeners()
+    public void Replies_reach_the_callback_first_then_the_listeners_if_the_request_has_no_payload()
     {
         var order = new List<string>();
         Incoming.On(Messages.Gems, gems => order.Add($"game {gems.Value}"));
         Incoming.On(Messages.BlackStatus, _ => order.Add("game"));
         void AddCall(bool ok, Int64Data? reply) => order.Add($"caller {ok} {reply?.Value}");
 
-        using var web = Serve(Reply(200, GemsReply), Reply(200), Reply(200, BlackStatusReply), Reply(200), Reply(409));
+        using var web = Serve(Reply(200, GemsBody), Reply(200), Reply(200, BlackStatusBody), Reply(200), Reply(409));
         Send(() => MixDPUtils.GetInstance().BaseRequest(Messages.Gems, AddCall));
         Send(() => MixDPUtils.GetInstance().BaseRequest(Messages.Gems, AddCall));
         Send(() => MixDPUtils.GetInstance().BaseRequest(new Int64Data(), Messages.BlackStatus, AddCall));
@@ -314,13 +314,13 @@ public class HttpTests : NetTest
         Assert.Equal(text, TextDisguise.Decode(disguised));
     }
 
-    static Button MatchButton()
+    static Button RefreshedMatchButton()
     {
         Receive(Messages.TeamArena, new TeamArenaInfo { ChallengeStaus = 1, TeamArenaPartyInfo = new() });
         return View<ArenaTeamDialog>().Node.Shown<Button>().Single(static button => button.Node.Texts().Contains("开始匹配"));
     }
 
-    static byte[] Answer<T>(IServerMessage<T> message, T payload) where T : Google.Protobuf.IMessage<T> =>
+    static byte[] ReplyWith<T>(IServerMessage<T> message, T payload) where T : Google.Protobuf.IMessage<T> =>
         Reply(200, ByteSwap.Of(CommonData.Of(message, payload)));
 
     static TestWeb Serve(params byte[][] replies)

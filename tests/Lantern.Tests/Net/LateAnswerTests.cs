@@ -130,11 +130,11 @@ public sealed class LateAnswerTests : HeadlessApp
         ReforgeManager.Open(5, isWorn: false);
         Receive(Messages.Reforge, state);
         Scene.Click("重铸");
-        Assert.False(AsksToConfirm());
+        Assert.False(AdoptAsksToConfirm());
         Receive(Messages.Reforge, new(state) { Param = 3 });
-        Assert.True(AsksToConfirm());
+        Assert.True(AdoptAsksToConfirm());
 
-        bool AsksToConfirm()
+        bool AdoptAsksToConfirm()
         {
             Scene.Click("换上新的属性");
             return View<ConfirmDialog>().IsShown;

@@ -163,7 +163,7 @@ public class RequestTests : NetTest
         }
         Run(60);
         Assert.True(Tcp.IsUp);
-        AnswerMailbox();
+        RequestAndReceiveMailbox();
         Run(60);
         Sync.BaseRequest(Messages.Mailbox);
         Run(10);
@@ -172,7 +172,7 @@ public class RequestTests : NetTest
         Assert.True(Tcp.IsUp);
 
         // Repeating the question doesn't extend the time limit.
-        AnswerMailbox();
+        RequestAndReceiveMailbox();
         for (var polls = 0; polls < 2; polls++)
         {
             Assert.True(Tcp.IsUp);
@@ -198,7 +198,7 @@ public class RequestTests : NetTest
     {
         using var server = Connect(new TestServer());
         WaitFor(() => Tcp.IsUp);
-        AnswerMailbox();
+        RequestAndReceiveMailbox();
         Sync.BaseRequest(Messages.Mailbox);
         RoleInGame.GetInstance().Leave();
         Run(20);
@@ -216,7 +216,7 @@ public class RequestTests : NetTest
         GameManager.GetInstance().http_port = web.Port;
         WaitFor(() => Tcp.IsUp);
         GameManager.GetInstance().syncStatus = true;
-        AnswerMailbox();
+        RequestAndReceiveMailbox();
         Sync.RequestDeleteAccount(null);
         Sync.BaseRequest(Messages.Mailbox);
         Run(10);
@@ -248,7 +248,7 @@ public class RequestTests : NetTest
     }
 
     /// <summary>Requests the mailbox and receives it, often enough for the client to expect an answer from then on.</summary>
-    void AnswerMailbox()
+    void RequestAndReceiveMailbox()
     {
         for (var times = 0; times < 2; times++)
         {

@@ -29,7 +29,7 @@ public sealed class CompanionTests : AccountTest
         Click("魂力:1~99");
         WaitFor(static () => Party.Count == 2);
         Assert.False(TeamManager.GetInstance().IsLeader);
-        Press(1, "离开队伍");
+        ChooseAction(1, "离开队伍");
         WaitFor(static () => Party.Count == 1);
         TeamManager.GetInstance().TeamStartRecruit(new() { MinSoulPower = 1, MaxSoulPower = 99 });
         WaitFor(static () => TeamManager.GetInstance().recruiting.Value);
@@ -48,7 +48,7 @@ public sealed class CompanionTests : AccountTest
 
         var (removed, name) = (Party[1].RoleId, Party[1].encryptionTeamMemberValue.encryptionRoleStateData.name);
         Party[1].combatModule!.GetCombat().Destroy();
-        Press(1, "踢出队伍");
+        ChooseAction(1, "踢出队伍");
         WaitFor(static () => Party.Count == 3);
         RunBoth(3);
         Assert.DoesNotContain(removed, HeroIds);
@@ -56,7 +56,7 @@ public sealed class CompanionTests : AccountTest
     }
 
     /// <summary>Chooses an action for a party member and confirms it after the countdown on the button.</summary>
-    void Press(int index, string action)
+    void ChooseAction(int index, string action)
     {
         Game.Scene.Shown<UiTeamMemberItem>().ElementAt(index).Node.Shown<Button>().First().Click();
         Click(action);

@@ -83,10 +83,10 @@ public sealed class WorldMapTests : AccountTest
     public void The_world_map_highlights_the_places_open_to_the_current_hero()
     {
         using var game = new HeadlessApp();
-        Assert.Equal("希初村 竹林小径 巴克村 千灯集市", OpenPlaces(soulLevel: 18, power: 0));
-        Assert.Equal("希初村 竹林小径 青石桥 千灯集市", OpenPlaces(soulLevel: 2, power: 9999));
+        Assert.Equal("希初村 竹林小径 巴克村 千灯集市", ShowMapAndReadPlaces(soulLevel: 18, power: 0));
+        Assert.Equal("希初村 竹林小径 青石桥 千灯集市", ShowMapAndReadPlaces(soulLevel: 2, power: 9999));
 
-        static string OpenPlaces(int soulLevel, int power)
+        static string ShowMapAndReadPlaces(int soulLevel, int power)
         {
             var map = View<WorldMapPanel>();
             map.Hide();

@@ -65,7 +65,7 @@ public sealed class AnotherWorldBossStateDialog : FightFrame<AnotherWorldBossSta
     {
         resultBand.Node.Active = isWon is not null;
         if (isWon is { } result)
-            resultBand.Show(result, Word(result ? "胜利" : "战败"), Fight.World?.GetName() ?? "", waitsForFall: result);
+            resultBand.Show(result, Word(result ? "胜利" : "战败"), Fight.World?.GetName() ?? "", showsDeathFirst: result);
     }
 
     protected override Node Build()

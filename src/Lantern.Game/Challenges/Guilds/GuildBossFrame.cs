@@ -22,7 +22,7 @@ public abstract class GuildBossFrame<T> : FightFrame<T> where T : GuildBossFrame
             return;
         (shownResult, resultBand.Node.Active) = (word, word != "");
         if (word != "")
-            resultBand.Show(isWon == true, word, damage > 0 ? $"{Word("伤害")}{Colon}{damage:N0}" : "", waitsForFall: isWon == true);
+            resultBand.Show(isWon == true, word, damage > 0 ? $"{Word("伤害")}{Colon}{damage:N0}" : "", showsDeathFirst: isWon == true);
     }
 
     protected override Node Build() => Edges(

@@ -57,7 +57,7 @@ public sealed class GuildDungeonStateDialog : FightFrame<GuildDungeonStateDialog
     void ShowResult(bool isWon, string word, string subtitle)
     {
         resultBand.Node.Active = true;
-        resultBand.Show(isWon, Word(word), subtitle, waitsForFall: isWon);
+        resultBand.Show(isWon, Word(word), subtitle, showsDeathFirst: isWon);
         Later(SecondsForResult, () => resultBand.Node.Active = false, this);
     }
 

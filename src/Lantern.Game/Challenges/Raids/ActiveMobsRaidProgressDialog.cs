@@ -42,7 +42,7 @@ public sealed class ActiveMobsRaidProgressDialog : FightFrame<ActiveMobsRaidProg
     {
         resultBand.Node.Active = isWon;
         if (isWon)
-            resultBand.Show(isWon, Word("胜利"), waitsForFall: true);
+            resultBand.Show(isWon, Word("胜利"), showsDeathFirst: true);
     }
 
     protected override Node Build() => Edges(

@@ -62,11 +62,11 @@ public abstract class WorldBossFight<TFight, TBoss> : BossFight<TFight, TBoss>
         else if (RoleManager.GetInstance().GetCurrentLocalRoleState()?.targetMapId.Value > 0)
             Toast("移动中...");
         else
-            Challenge(boss);
+            BeginUnlessFighting(boss);
     }
 
     /// <param name="isAutomatic">Whether the server sends the hero to the boss, without an action of the player.</param>
-    protected void Challenge(TBoss boss, bool isAutomatic = false)
+    protected void BeginUnlessFighting(TBoss boss, bool isAutomatic = false)
     {
         if (!GameUtil.GetInstance().SpecialAction() && WorldBossManager.Template(boss.Index) is not null)
             Begin(boss, isAutomatic);

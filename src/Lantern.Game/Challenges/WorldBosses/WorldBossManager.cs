@@ -31,7 +31,7 @@ public sealed class WorldBossManager : WorldBossFight<WorldBossManager, WorldBos
         AddHandlers(Messages.WorldBossSpawn, Messages.WorldBossDeath, Messages.WorldBossFight, Messages.WorldBossFightEnd);
         var messages = ServerMsgManager.GetInstance();
         messages.On(Messages.WorldBosses, list => bosses.Reset(list.WorldBossValues));
-        messages.On(Messages.WorldBossStart, boss => Challenge(boss, isAutomatic: true));
+        messages.On(Messages.WorldBossStart, boss => BeginUnlessFighting(boss, isAutomatic: true));
         messages.On(Messages.BossReborn, info => rebirths.Value = info.RebornBossValues.DistinctBy(static boss => boss.BossIndex)
             .ToDictionary(static boss => boss.BossIndex, boss => rebirths.Value.GetValueOrDefault(boss.BossIndex).Resync(boss.RebornLeftDuring)));
         messages.On(Messages.BossAuto, info => auto.Value = info);

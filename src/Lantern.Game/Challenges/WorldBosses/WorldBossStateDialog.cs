@@ -65,7 +65,7 @@ public sealed class WorldBossStateDialog : FightFrame<WorldBossStateDialog>
     {
         resultBand.Node.Active = IsBossDead;
         if (IsBossDead)
-            resultBand.Show(isWon: true, Word("胜利"), waitsForFall: true);
+            resultBand.Show(isWon: true, Word("胜利"), showsDeathFirst: true);
     }
 
     void AskToExtendTime()

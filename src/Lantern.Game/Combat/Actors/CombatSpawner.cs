@@ -79,18 +79,18 @@ public sealed class CombatSpawner : Singleton<CombatSpawner>
         return new Vector2(offsetX, random.Range(0, offsetY)) + offset;
     }
 
-    CombatModule? SpawnHero(EncryptionTeamMemberValue member, CombatTag side, Vector2 position)
+    CombatModule? SpawnHero(EncryptionTeamMemberValue member, CombatTag tag, Vector2 position)
     {
         var state = member.encryptionRoleStateData;
-        var isPlayersOwn = side == CombatTag.PlayerHero && state.id != 0 && state.id == SyncUtils.GetInstance().GetRoleId();
-        if (ScriptObjectManager.GetInstance().GetJobTemplate(state.jobId) is not { } job || CombatManager.GetInstance().GetCombatMods(side).Count >= MaxHeroes)
+        var isPlayersOwn = tag == CombatTag.PlayerHero && state.id != 0 && state.id == SyncUtils.GetInstance().GetRoleId();
+        if (ScriptObjectManager.GetInstance().GetJobTemplate(state.jobId) is not { } job || CombatManager.GetInstance().GetCombatMods(tag).Count >= MaxHeroes)
         {
             if (isPlayersOwn)
                 PlayerRoleUtil.GetInstance().SetPlayerCombatModule(null);
             return null;
         }
         var combat = new CombatMod();
-        combat.Init(CombatState.Of(state, side), job, DamageElementType.Melee);
+        combat.Init(CombatState.Of(state, tag), job, DamageElementType.Melee);
         var actor = AssignActor(combat, job.GetLook(state.skinIndex));
         actor.SetCombatRoleId(state.id);
         combat.SetCombatArtifactData(member.encryptionRoleArtifactData);

@@ -18,22 +18,22 @@ sealed class FighterPositions
     public bool IsStale { get; set; } = true;
 
     /// <summary>Returns the index of the first fighter with this tag.</summary>
-    public int Start(CombatTag side) => starts[(int)side];
+    public int Start(CombatTag tag) => starts[(int)tag];
 
     /// <summary>Returns the index after the last fighter with this tag.</summary>
-    public int End(CombatTag side) => starts[(int)side + 1];
+    public int End(CombatTag tag) => starts[(int)tag + 1];
 
-    public void Fill(List<CombatMod>[] sides)
+    public void Fill(List<CombatMod>[] fightersByTag)
     {
         IsStale = false;
         Count = 0;
-        for (var side = 0; side < sides.Length; side++)
+        for (var tag = 0; tag < fightersByTag.Length; tag++)
         {
-            starts[side] = Count;
-            foreach (var combat in sides[side])
+            starts[tag] = Count;
+            foreach (var combat in fightersByTag[tag])
                 Add(combat);
         }
-        starts[sides.Length] = Count;
+        starts[fightersByTag.Length] = Count;
     }
 
     void Add(CombatMod combat)

@@ -13,7 +13,7 @@ public sealed partial class AOEManager
     /// <summary>An area of radius r reaches r / 1.7331 to the sides and r / 2.451 up and down.</summary>
     static readonly Vector2 distanceFactor = new(1.7331f, 2.451f);
 
-    static readonly CombatTag[][] singleSides = [.. Enum.GetValues<CombatTag>().Select(side => new[] { side })];
+    static readonly CombatTag[][] singleTags = [.. Enum.GetValues<CombatTag>().Select(side => new[] { side })];
 
     readonly List<Hit> foundHits = [];
     readonly List<Hit> announcedHits = [];
@@ -62,8 +62,8 @@ public sealed partial class AOEManager
     {
         var targetsLeft = area.Detail.targetNumber == 0 ? int.MaxValue : area.Detail.targetNumber;
         var radiusSq = area.Radius * area.Radius;
-        foreach (var side in SidesOf(area))
-            for (var i = all.Start(side); i < all.End(side); i++)
+        foreach (var tag in TagsOf(area))
+            for (var i = all.Start(tag); i < all.End(tag); i++)
             {
                 if (!all.Actives[i] || all.Combats[i] == area.Excluded || ((all.Points[i] - area.Position) * distanceFactor).LengthSquared() > radiusSq)
                     continue;
@@ -116,7 +116,7 @@ public sealed partial class AOEManager
             fight.Show?.CreateEffect(effect, area.Creator.GetPosition(), hit.Position, area.HitSize);
         var targets = targetLists.TryPop(out var list) ? list : [];
         if (hit.Target is null)
-            fight.GetNearCombat(SidesOf(area), hit.Position, area.HitSize, MaxTargets, area.Excluded, targets, area);
+            fight.GetNearCombat(TagsOf(area), hit.Position, area.HitSize, MaxTargets, area.Excluded, targets, area);
         else if (!area.WasHitRecently(hit.Target))
             targets.Add(hit.Target);
         foreach (var info in area.Detail.triggerSkillInfos)
@@ -158,10 +158,10 @@ public sealed partial class AOEManager
             show.PlayOnce(clip);
     }
 
-    static CombatTag[] SidesOf(AoeEffect area) => area.Detail.targetInfluenceType switch
+    static CombatTag[] TagsOf(AoeEffect area) => area.Detail.targetInfluenceType switch
     {
         TargetInfluenceType.Enemy => area.Creator.GetTargetTags(),
-        TargetInfluenceType.Own => singleSides[(int)area.Creator.GetTag()],
+        TargetInfluenceType.Own => singleTags[(int)area.Creator.GetTag()],
         _ => area.Creator.GetFriendlyTag(),
     };
 }

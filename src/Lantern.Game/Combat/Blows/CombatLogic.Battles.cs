@@ -25,12 +25,12 @@ public sealed partial class CombatLogic
     /// Adds a source of buffs that all fighters with a tag have from outside the fight, such as those from the server. Their time doesn't run down in the
     /// fight.
     /// </summary>
-    public void AddOuterBuffs(CombatTag side, Func<List<CombatBuffData>> buffs) => buffSources.Add((side, buffs));
+    public void AddOuterBuffs(CombatTag tag, Func<List<CombatBuffData>> buffs) => buffSources.Add((tag, buffs));
 
     /// <summary>Applies the current buffs from outside the fight. Otherwise a fighter only gets them when its own buffs change.</summary>
-    public void RefreshOuterBuffs(CombatTag side)
+    public void RefreshOuterBuffs(CombatTag tag)
     {
-        foreach (var fighter in CombatManager.GetInstance().GetCombatMods(side))
+        foreach (var fighter in CombatManager.GetInstance().GetCombatMods(tag))
             fighter.GetBuffMod().RefreshBuffChanged();
     }
 
@@ -53,13 +53,13 @@ public sealed partial class CombatLogic
     }
 
     /// <summary>Returns the buffs from outside the fight that count for a tag now. The list is valid until the next call.</summary>
-    internal List<CombatBuffData> GetOuterBuffs(CombatTag side)
+    internal List<CombatBuffData> GetOuterBuffs(CombatTag tag)
     {
         outerBuffs.Clear();
         if (!AllowsOuterBuffs())
             return outerBuffs;
         foreach (var source in buffSources)
-            if (source.Side == side)
+            if (source.Side == tag)
                 outerBuffs.AddRange(source.Buffs());
         return outerBuffs;
     }

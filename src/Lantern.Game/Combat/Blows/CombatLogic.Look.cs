@@ -22,7 +22,7 @@ public sealed partial class CombatLogic
         {
             if (damageType == DamageType.Blocked)
                 show.PlayOnce(BlockSound);
-            ShowHitEffect(attacker, target, gfxDetail, damageType);
+            ShowSkillHit(attacker, target, gfxDetail, damageType);
         }
         // SoundLibrary.Effects begins with the sounds of hits, in the order of DamageType.
         if (!attacker.IsMute())
@@ -32,11 +32,11 @@ public sealed partial class CombatLogic
     static void ShowHeal(CombatMod healer, CombatMod target, GFXDetail? gfxDetail, HitEntry heal)
     {
         if (gfxDetail is not null)
-            ShowHitEffect(healer, target, gfxDetail, heal.DamageType);
+            ShowSkillHit(healer, target, gfxDetail, heal.DamageType);
     }
 
     /// <summary>Shows the hit effect of a skill and plays its sound. A block has only the effect, a miss neither.</summary>
-    static void ShowHitEffect(CombatMod user, CombatMod target, GFXDetail gfxDetail, DamageType damageType)
+    static void ShowSkillHit(CombatMod user, CombatMod target, GFXDetail gfxDetail, DamageType damageType)
     {
         if (user.Fight.Show is not { } show || damageType is DamageType.Miss or DamageType.deadly)
             return;

@@ -39,8 +39,8 @@ public sealed partial class SkillLogic
         return distance * distance;
     }
 
-    static CombatMod? FindPreferred(CombatMod user, SkillTargetDetail detail, CombatTag[] sides, float distanceSq) =>
-        user.Fight.GetNearCombat(detail.precedenceType, user, sides, distanceSq);
+    static CombatMod? FindPreferred(CombatMod user, SkillTargetDetail detail, CombatTag[] tags, float distanceSq) =>
+        user.Fight.GetNearCombat(detail.precedenceType, user, tags, distanceSq);
 
     static int CountEnemies(CombatMod user) => user.Fight.GetCombatCount(user.GetTargetTags());
 

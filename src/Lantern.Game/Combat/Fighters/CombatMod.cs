@@ -55,7 +55,7 @@ public sealed partial class CombatMod
         combatState = state;
         jobTemplate = job;
         defaultElement = damageElementType;
-        (targetTags, friendlyTags) = SidesOf(state.combatTag);
+        (targetTags, friendlyTags) = TagsOf(state.combatTag);
         if (job is not null)
             equipmentMod = new EquipmentMod(this);
         baseThreatValue = job?.baseThreatValue.Value ?? DefaultThreat;
@@ -138,7 +138,7 @@ public sealed partial class CombatMod
         return true;
     }
 
-    static (CombatTag[] Targets, CombatTag[] Friends) SidesOf(CombatTag combatTag) => combatTag switch
+    static (CombatTag[] Targets, CombatTag[] Friends) TagsOf(CombatTag combatTag) => combatTag switch
     {
         CombatTag.PlayerHero or CombatTag.PlayerBattlePet => (playerTargets, players),
         CombatTag.Mob => (players, mobs),

@@ -14,7 +14,7 @@ public sealed partial class CraftDialog : BaseDialog<CraftDialog>
     int ownedNumber;
 
     ItemTemplate Product => combineTargetDetail.targetItemTemplate;
-    bool IsUsingBound => tgUseBindingMaterial.IsOn || Product.cantTrade;
+    bool AllowsBoundMaterials => tgUseBindingMaterial.IsOn || Product.cantTrade;
 
     public void ShowCraftDetail(CombineTargetDetail combineTargetDetail)
     {
@@ -58,7 +58,7 @@ public sealed partial class CraftDialog : BaseDialog<CraftDialog>
     {
         var recipe = combineTargetDetail;
         var materials = recipe.materialItems.OrderByDescending(static material => material.itemTemplate.rarity)
-            .Select(material => new Material(material.itemTemplate, (long)material.requireNum.Value * craftTimes.Number, IsUsingBound));
+            .Select(material => new Material(material.itemTemplate, (long)material.requireNum.Value * craftTimes.Number, AllowsBoundMaterials));
         return recipe.cost.Value > 0 ? [.. materials, new Material(Material.SoulStones, (long)recipe.cost.Value * craftTimes.Number)] : [.. materials];
     }
 
@@ -75,7 +75,7 @@ public sealed partial class CraftDialog : BaseDialog<CraftDialog>
         RefreshNumber();
         Request(Messages.Craft, new RequestCombineItemV3
         {
-            CombineIndex = combineTargetDetail.index.Value, Times = craftTimes.Number, UseBindingMaterial = IsUsingBound
+            CombineIndex = combineTargetDetail.index.Value, Times = craftTimes.Number, UseBindingMaterial = AllowsBoundMaterials
         });
         Later(AnswerTimeout, () =>
         {

@@ -8,7 +8,7 @@ sealed class JobTimer(float period, float elapsed = 0, bool isEndIncluded = fals
 {
     public Action? Work { get; set; }
 
-    public bool IsDue(float delta)
+    public bool IsDueAfter(float delta)
     {
         elapsed += delta;
         if (isEndIncluded ? elapsed < period : elapsed <= period)

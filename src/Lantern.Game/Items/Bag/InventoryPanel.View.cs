@@ -16,7 +16,7 @@ public sealed partial class InventoryPanel
     Label txLevel = null!;
     RowList<StatLine, StatChip> stats = null!;
     RowList<BagValue, WornBagSlot> bags = null!;
-    Button btFillBoxes = null!;
+    Button btFillStorageBoxes = null!;
     BagTab[] tabs = null!;
 
     protected override Node Build() => Page("背包",
@@ -36,7 +36,7 @@ public sealed partial class InventoryPanel
     Node WornBagRow() => Row(
         bags = Rows<BagValue, WornBagSlot>(Row()).Shows(BagManager.GetInstance().bags),
         Spacer(),
-        btFillBoxes = Button("快速收纳", StorageBoxManager.GetInstance().TryStorageItem).Width(280)).Height(Theme.TouchSize);
+        btFillStorageBoxes = Button("快速收纳", StorageBoxManager.GetInstance().TryStorageItem).Width(280)).Height(Theme.TouchSize);
 
     /// <summary>Arranges half of the equipment slots beside the hero. The pet's slot isn't among them.</summary>
     GridLayout SideSlots(int firstIndex)
@@ -50,8 +50,8 @@ public sealed partial class InventoryPanel
         (txLevel = Text("", Theme.SmallText)).Bold().Outlined(3).Pin(0, 1, 16, -12),
         slots[(int)EquipmentType.Pet].Pin(1, 0, -10, 10)).Height(376).On(Theme.FigureBox);
 
-    static BagTab[] CreateTabs(params Node[] wornBagRow) =>
-        [new(ItemType.Equipment, "装备"), new(ItemType.Item, "材料"), new(ItemType.Supplies, "补给"), new(ItemType.Special, "特殊", wornBagRow)];
+    static BagTab[] CreateTabs(params Node[] nodesAboveSpecialItems) =>
+        [new(ItemType.Equipment, "装备"), new(ItemType.Item, "材料"), new(ItemType.Supplies, "补给"), new(ItemType.Special, "特殊", nodesAboveSpecialItems)];
 }
 
 /// <summary>A stat with its name above it.</summary>

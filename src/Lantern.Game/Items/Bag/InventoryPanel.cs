@@ -27,11 +27,11 @@ public sealed partial class InventoryPanel : BasePanel
         WarehouseManager.GetInstance().isOpen.Bind(this, _ => RefreshTabs());
         foreach (var type in Enum.GetValues<ItemType>())
         {
-            Inventory.GetList(type).Bind(btFillBoxes, _ => RefreshFillButton());
+            Inventory.GetList(type).Bind(btFillStorageBoxes, _ => RefreshFillButton());
             Inventory.GetList(type).Bind(bags, _ => bags.Refresh());
         }
         Inventory.roleInventoryData.Bind(bags, _ => bags.Refresh());
-        StorageBoxManager.GetInstance().isUploading.Bind(btFillBoxes, _ => RefreshFillButton());
+        StorageBoxManager.GetInstance().isUploading.Bind(btFillStorageBoxes, _ => RefreshFillButton());
         tabs[(int)ItemType.Equipment].Tab.Guides(GuideEvent.Wear, 1);
         tabs[(int)ItemType.Supplies].Tab.Guides(GuideEvent.OpenPack, 1);
         slots[(int)EquipmentType.MainHands].Guides(GuideEvent.Forge, 2);
@@ -75,7 +75,7 @@ public sealed partial class InventoryPanel : BasePanel
 
     /// <summary>Enables the button while a storage box accepts an item that the role carries, and no box is being filled.</summary>
     void RefreshFillButton() =>
-        btFillBoxes.Interactable = !StorageBoxManager.GetInstance().isUploading.Value && StorageBoxManager.GetInstance().HasStorageItem();
+        btFillStorageBoxes.Interactable = !StorageBoxManager.GetInstance().isUploading.Value && StorageBoxManager.GetInstance().HasStorageItem();
 
     void RefreshStats() => stats.Show(PlayerRoleUtil.GetInstance().GetCombat() is { } hero ? CombatInfoDialog.SummaryOf(hero) : []);
 

@@ -124,7 +124,7 @@ public static class Battleground
     static Node Hill(float height, float swell, float hills, float phase, Color top, Color bottom, Color edge)
     {
         var hill = Layer().Stretch().Node.AddComponent<Ridge>();
-        (hill.Level, hill.Swell, hill.Hills, hill.Phase) = (Share(height), swell, hills, phase);
+        (hill.MeanHeight, hill.Swell, hill.Hills, hill.Phase) = (Share(height), swell, hills, phase);
         (hill.Top, hill.Bottom, hill.Edge, hill.EdgeWidth) = (top, bottom, edge, 0.07f);
         return hill;
     }

@@ -100,10 +100,10 @@ public static class Landscape
         return light;
     }
 
-    static Node Hill(float level, float swell, float hills, float phase, Color top, Color bottom, Color edge, float foot = 0)
+    static Node Hill(float meanHeight, float swell, float hills, float phase, Color top, Color bottom, Color edge, float foot = 0)
     {
         var ridge = Layer().Stretch().Node.AddComponent<Ridge>();
-        (ridge.Level, ridge.Swell, ridge.Hills, ridge.Phase, ridge.Foot) = (level, swell, hills, phase, foot);
+        (ridge.MeanHeight, ridge.Swell, ridge.Hills, ridge.Phase, ridge.Foot) = (meanHeight, swell, hills, phase, foot);
         (ridge.Top, ridge.Bottom, ridge.Edge) = (top, bottom, edge);
         return ridge;
     }

@@ -9,7 +9,7 @@ public sealed class Ridge : Graphic
     const int MinStripes = 54, StripesPerHill = 24;
 
     /// <summary>Mean height of the line, as a fraction of the rectangle's height.</summary>
-    public float Level { get; set; } = 0.5f;
+    public float MeanHeight { get; set; } = 0.5f;
 
     /// <summary>Maximum distance of the line from its mean height, in the units of the rectangle's size.</summary>
     public float Swell { get; set; } = 40;
@@ -35,7 +35,8 @@ public sealed class Ridge : Graphic
     public float HeightAt(float widthShare)
     {
         var angle = Phase + widthShare * Hills * MathF.Tau;
-        return Level * Node.Rect!.Size.Y + Swell * (0.62f * MathF.Sin(angle) + 0.28f * MathF.Sin(angle * 2.3f + 1.7f) + 0.1f * MathF.Sin(angle * 5.1f + 0.4f));
+        return MeanHeight * Node.Rect!.Size.Y
+            + Swell * (0.62f * MathF.Sin(angle) + 0.28f * MathF.Sin(angle * 2.3f + 1.7f) + 0.1f * MathF.Sin(angle * 5.1f + 0.4f));
     }
 
     protected override void Fill(Mesh mesh, Atlas atlas)

@@ -27,10 +27,10 @@ sealed class GuildRecruitSettings : Component
     }
 
     /// <summary>Requests the previous or next setting. Quick taps add up, even before the server has answered.</summary>
-    void Step(int step) => Request(Messages.GuildRecruiting, setting = Math.Clamp(setting + step, 0, recruitSettingsTexts.Length - 1));
+    void MoveBy(int step) => Request(Messages.GuildRecruiting, setting = Math.Clamp(setting + step, 0, recruitSettingsTexts.Length - 1));
 
     Button Arrow(string icon, int step) =>
-        Button(Row(Icon(icon, 40, Theme.Paper)).Aligned(Align.Center, Align.Center).Size(88, Theme.TouchSize), () => Step(step));
+        Button(Row(Icon(icon, 40, Theme.Paper)).Aligned(Align.Center, Align.Center).Size(88, Theme.TouchSize), () => MoveBy(step));
 
     protected override Node Build() => Row(
         Muted("招收成员").OneLine(),

@@ -50,7 +50,7 @@ public sealed class DungeonProgressDialog : FightFrame<DungeonProgressDialog>
         if (Manager.result.Value is not { } result)
             return;
         ShowProgress();
-        resultBand.Show(result.IsWon, Word(result.IsWon ? "胜利" : "时间到"), string.Join(" · ", TextsOf(result)), waitsForFall: result.IsWon);
+        resultBand.Show(result.IsWon, Word(result.IsWon ? "胜利" : "时间到"), string.Join(" · ", TextsOf(result)), showsDeathFirst: result.IsWon);
     }
 
     static IEnumerable<string> TextsOf(DungeonResult result)

@@ -9,7 +9,7 @@ public sealed class ResultBand : Component
     const float Height = 230;
 
     /// <summary>Delay of the band after a victory, so that the death of the last opponent can be seen first.</summary>
-    const float FallSeconds = 1.5f;
+    const float SecondsForDeath = 1.5f;
 
     static readonly Color gold = Color.FromHex("#6B4A22"), red = Color.FromHex("#4A1A1A");
 
@@ -18,8 +18,8 @@ public sealed class ResultBand : Component
     readonly Image[] icons = new Image[2];
 
     /// <param name="result">The translated word for the result.</param>
-    /// <param name="waitsForFall">Whether the band appears a moment later, after the death of the last opponent.</param>
-    public void Show(bool isWon, string result, string subtitle = "", bool waitsForFall = false)
+    /// <param name="showsDeathFirst">Whether the band appears a moment later, after the death of the last opponent.</param>
+    public void Show(bool isWon, string result, string subtitle = "", bool showsDeathFirst = false)
     {
         txResult.Text = result;
         (txSubtitle.Text, txSubtitle.Node.Active) = (subtitle, subtitle != "");
@@ -33,8 +33,8 @@ public sealed class ResultBand : Component
             icon.Color = isWon ? Theme.Gold : Theme.Cinnabar;
         }
         Node.Scale = new(1, 0);
-        if (waitsForFall)
-            Later(FallSeconds, () => Unfold(isWon), this);
+        if (showsDeathFirst)
+            Later(SecondsForDeath, () => Unfold(isWon), this);
         else
             Unfold(isWon);
     }

@@ -14,7 +14,7 @@ static class Duels
 
     public static void Add(Routes routes)
     {
-        routes.On(Messages.PkRanks, (session, tier) => Ranks(session, session.Get<Duel>().Tier = Math.Clamp(tier.Value, 1, ArenaRules.DuelTierCount)));
+        routes.On(Messages.PkRanks, (session, tier) => RankingOf(session, session.Get<Duel>().Tier = Math.Clamp(tier.Value, 1, ArenaRules.DuelTierCount)));
         routes.On(Messages.Pk, Begin);
         routes.On(Messages.PkResult, (session, result) => Finish(session, result.Values.ElementAtOrDefault(0), result.Values.ElementAtOrDefault(1) == 1));
         routes.On(Messages.FriendPk, static (session, role) => Play(session, role.Value, static fighter => [fighter.RoleId]));
@@ -36,7 +36,7 @@ static class Duels
         return Math.Max(0, InitialScore + PointsPerDuel * (levelOffset + UnseenFights.Form(person) + person.Get<Duellist>().Victories));
     }
 
-    static PkRankData Ranks(Session session, int tier)
+    static PkRankData RankingOf(Session session, int tier)
     {
         Arenas.Check(session, ArenaRules.MinDuelSoulLevel);
         var ranking = RoleCard.All(session).Where(role => role.SoulLevel >= ArenaRules.MinDuelSoulLevel && ArenaRules.TierOf(role.SoulLevel) == tier)
@@ -104,7 +104,7 @@ static class Duels
         ChangeScore(session, isWon);
         ChangeScore(session.For(duel.Foes[0]), !isWon);
         session.Say($"积分:{ScoreOf(session)}({ScoreOf(session) - scoreBefore:+0;-0})");
-        session.Send(Messages.PkRanks, Ranks(session, duel.Tier));
+        session.Send(Messages.PkRanks, RankingOf(session, duel.Tier));
         if (!isWon || Attempts.Used(session, PrizeKey) >= PrizesPerDay)
             return;
         Attempts.Use(session, PrizeKey, PrizesPerDay);

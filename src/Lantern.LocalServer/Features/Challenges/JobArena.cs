@@ -23,7 +23,8 @@ static class JobArena
         routes.On(Messages.JobArenaBattle, Challenge);
         routes.On(Messages.JobArenaResult, Finish);
         routes.On(Messages.JobArenaRefusal, static session => Lose(session, session.Get<Challenger>()));
-        routes.On(Messages.JobArenaRanks, static (session, job) => JobLadder.Ranks(session, session.Data.jobTemplates[job.Value] ?? throw new Refusal(404)));
+        routes.On(Messages.JobArenaRanks, static (session, job) =>
+            JobLadder.RankingOf(session, session.Data.jobTemplates[job.Value] ?? throw new Refusal(404)));
         routes.On(Messages.JobArenaLog, Log);
         routes.EverySecond(Update);
         // Only for players who have used the arena before. Lobby would add any other player to the ranking.

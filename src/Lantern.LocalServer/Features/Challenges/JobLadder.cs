@@ -30,7 +30,7 @@ static class JobLadder
 
     public static int RankOf(Session session) => Of(session).IndexOf(session.RoleId) + 1;
 
-    public static RankArtifactData Ranks(Session session, JobTemplate job)
+    public static RankArtifactData RankingOf(Session session, JobTemplate job)
     {
         var (ownJob, soulLevel) = (session.Role.StateData.JobId, session.Role.StateData.UnlockLevel);
         var ladder = job.index.Value == ownJob && soulLevel >= ArenaRules.MinArenaSoulLevel ? Of(session) : Of(session, job);

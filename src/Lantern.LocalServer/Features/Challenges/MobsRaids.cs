@@ -21,7 +21,7 @@ static class MobsRaids
         routes.On(Messages.MobsRaidSignOff, session => ChangeSignUp(session, false));
         routes.On(Messages.MobsRaidEntry, session => Enter(session, Own(session)));
         routes.On(Messages.MobsRaidReset, BuyAttempt);
-        routes.On(Messages.MobsRaidRanks, Ranks);
+        routes.On(Messages.MobsRaidRanks, LatestRanking);
         routes.EverySecond(Update);
         routes.AtMidnight(static session => session.Send(Messages.MobsRaid, Lobby(session)));
     }
@@ -210,7 +210,7 @@ static class MobsRaids
     }
 
     /// <summary>Returns the ranking of the current battle, or of the previous battle until the current one has progress.</summary>
-    static DamageRankInfo Ranks(Session session)
+    static DamageRankInfo LatestRanking(Session session)
     {
         var raid = Own(session);
         return FightRanks.Final(session, raid.Index,

@@ -36,7 +36,7 @@ static class Forging
         if (request.ForgeType == (int)ForgeType.Safe)
             ForgeSafely(session, piece, template);
         else
-            ForgeOnce(session, piece, template, request.ForgeType == (int)ForgeType.LuckyStep);
+            ForgeOnce(session, piece, template, request.ForgeType == (int)ForgeType.StepWithLuckScroll);
         piece.ItemExtraValue2 = Math.Max(piece.ItemExtraValue, piece.ItemExtraValue2);
         var anvil = session.Get<Anvil>();
         if (!piece.IsBroken)

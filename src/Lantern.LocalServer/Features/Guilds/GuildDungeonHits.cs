@@ -28,7 +28,7 @@ static class GuildDungeonHits
     }
 
     /// <summary>Simulates one second: computer players attack, killed monsters come back and buffs run out.</summary>
-    public static void Step(Session session, Guild guild, GuildDungeonData run, long now)
+    public static void SimulateSecond(Session session, Guild guild, GuildDungeonData run, long now)
     {
         var tower = session.Get<GuildTower>(guild.Id);
         foreach (var fallen in tower.Returning.Where(fallen => fallen.At <= now).ToList())

@@ -66,7 +66,7 @@ static class GuildDungeonLevels
     }
 
     /// <summary>Simulates one second of the dungeon.</summary>
-    public static void Step(Session session, Guild guild, GuildDungeonData run, long now)
+    public static void SimulateSecond(Session session, Guild guild, GuildDungeonData run, long now)
     {
         var tower = session.Get<GuildTower>(guild.Id);
         foreach (var gone in run.GuildDungeonRoomInfos.SelectMany(static room => room.RoomRoleIds)
@@ -86,7 +86,7 @@ static class GuildDungeonLevels
             Prepare(session, guild, run, run.LevelIndex);
         }
         else
-            GuildDungeonHits.Step(session, guild, run, now);
+            GuildDungeonHits.SimulateSecond(session, guild, run, now);
     }
 
     public static void SendHome(Session session, GuildDungeonData run)

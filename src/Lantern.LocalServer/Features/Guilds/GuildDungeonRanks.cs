@@ -9,7 +9,7 @@ static class GuildDungeonRanks
     /// <summary>For the estimate: the share of members who take part, the share of these in the main room, and their damage relative to the usual.</summary>
     const float ParticipationShare = 0.5f, MainRoomShare = 0.67f, DamageShare = 0.85f;
 
-    public static void Add(Routes routes) => routes.On(Messages.GuildDungeonRanks, Rank);
+    public static void Add(Routes routes) => routes.On(Messages.GuildDungeonRanks, RankGuilds);
 
     public static void SaveRecord(Session session, Guild guild, GuildDungeonData run)
     {
@@ -18,7 +18,7 @@ static class GuildDungeonRanks
             records[run.Index] = new(run.OverLevel, run.DungeonScore, run.DungeonRewardsScale, seconds);
     }
 
-    static GuildDungeonRankData Rank(Session session, Int32Data dungeonIndex)
+    static GuildDungeonRankData RankGuilds(Session session, Int32Data dungeonIndex)
     {
         var dungeon = session.Data.guildDungeonTemplates[dungeonIndex.Value] ?? throw new Refusal(404);
         return new()

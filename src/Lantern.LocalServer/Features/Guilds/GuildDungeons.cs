@@ -145,7 +145,7 @@ static class GuildDungeons
         if (Find(session, guild) is { } run)
         {
             for (; run.EndTime > 0 && tower.PlayedUntil + 1000 <= session.Now; tower.PlayedUntil += 1000)
-                GuildDungeonLevels.Step(session, guild, run, tower.PlayedUntil + 1000);
+                GuildDungeonLevels.SimulateSecond(session, guild, run, tower.PlayedUntil + 1000);
             if (run.EndTime == 0 && (HasComputerManagerOnline(session, guild) || tower.SettlesAt <= session.Now))
                 GiveOutLoot(session, guild);
         }

@@ -42,15 +42,15 @@ static class Bidders
     /// <summary>Simulates the bids on a lot and returns whether there were any. In the last minute there are none, so that a player's late bid wins.</summary>
     static bool SimulateBids(Session session, Lot lot, long until)
     {
-        var hasRisen = false;
+        var hasBids = false;
         var step = (long)minute.TotalMilliseconds;
         until = Math.Min(until, lot.EndsAt - step);
         if (lot.PlayedUntil + step > until)
             return false;
         var random = new RandomSource((int)(lot.Id * 7919 + lot.PlayedUntil / step));
         for (; lot.PlayedUntil + step <= until; lot.PlayedUntil += step)
-            hasRisen |= random.Range(0, MinutesBetweenBids) == 0 && TryBid(session, lot, random);
-        return hasRisen;
+            hasBids |= random.Range(0, MinutesBetweenBids) == 0 && TryBid(session, lot, random);
+        return hasBids;
     }
 
     static bool TryBid(Session session, Lot lot, RandomSource random)

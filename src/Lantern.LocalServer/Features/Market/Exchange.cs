@@ -17,10 +17,12 @@ static class Exchange
         routes.On(Messages.OwnGoodsSearch, (session, page) => SendPage(session, page.Value, Own(session), NewestFirst));
         routes.On(Messages.ExchangeSearch, Search);
         routes.On(Messages.FastBuy,
-            (session, request) => List(session, InCurrency(session, request).Where(goods => !IsPreview(session, goods)).OrderBy(Cheapest).Take(MaxListed), 0));
+            (session, request) =>
+                List(session, InCurrency(session, request).Where(goods => !IsOnDisplay(session, goods)).OrderBy(Cheapest).Take(MaxListed), 0));
         routes.On(Messages.SameGoods, (session, request) => List(session, OffersOfItem(session, request).OrderBy(Cheapest).Take(MaxListed), 0));
         routes.On(Messages.PublicGoods,
-            (session, page) => ListPage(session, page.Value, Offers(session).Where(goods => IsPreview(session, goods)), static goods => goods.PublicOverTime));
+            (session, page) =>
+                ListPage(session, page.Value, Offers(session).Where(goods => IsOnDisplay(session, goods)), static goods => goods.PublicOverTime));
         routes.On(Messages.OwnGoods, (session, page) => ListPage(session, page.Value, Own(session), NewestFirst));
         routes.On(Messages.ProductNumbers, CountOffers);
         routes.On(Messages.GoodsBuying, Buy);
@@ -34,7 +36,7 @@ static class Exchange
     }
 
     /// <summary>Returns whether an offer is on public display: everyone can see it, but nobody can buy it yet.</summary>
-    public static bool IsPreview(Session session, ExGoodsValue goods) => goods.PublicOverTime > session.Now;
+    public static bool IsOnDisplay(Session session, ExGoodsValue goods) => goods.PublicOverTime > session.Now;
 
     public static int NumberOf(ItemData item) => item.ItemType == (int)ItemType.Equipment ? 1 : item.ItemParam;
 
@@ -92,7 +94,7 @@ static class Exchange
     /// <summary>Sends the offers of one item. The request contains the item, its type, the currency, 1 for offers on public display, and the page.</summary>
     static void Search(Session session, Int32Array2Data request)
     {
-        var goods = InCurrency(session, request).Where(goods => IsPreview(session, goods) == (request.Values.ElementAtOrDefault(3) == 1));
+        var goods = InCurrency(session, request).Where(goods => IsOnDisplay(session, goods) == (request.Values.ElementAtOrDefault(3) == 1));
         SendPage(session, request.Values.ElementAtOrDefault(4), goods, Cheapest);
     }
 
@@ -139,7 +141,7 @@ static class Exchange
     {
         var onSale = new Dictionary<(int, int), (int Number, long Step)>();
         foreach (var goods in Offers(session))
-            if (!IsPreview(session, goods))
+            if (!IsOnDisplay(session, goods))
             {
                 var key = (goods.ItemData.ItemIndex, goods.ItemData.ItemType);
                 var (number, step) = onSale.GetValueOrDefault(key, (0, long.MaxValue));
@@ -166,7 +168,7 @@ static class Exchange
         }
         if (goods.RoleId == session.RoleId)
             throw new Refusal(400);
-        if (IsPreview(session, goods))
+        if (IsOnDisplay(session, goods))
             throw new Refusal("公示中,还不能购买");
         session.Pay(MoneyOf(goods.TradeType), goods.Price * number);
         var item = TakeOut(session, goods, (int)number);

@@ -9,7 +9,7 @@ static class Artifacts
     public static void Add(Routes routes)
     {
         routes.On(Messages.FinishedArtifactRows, (session, artifact) => FinishedRows(session, artifact.Value));
-        routes.On(Messages.OpenArtifactRows, (session, artifact) => OpenRows(session, artifact.Value));
+        routes.On(Messages.OpenArtifactRows, (session, artifact) => RowsInProgress(session, artifact.Value));
         routes.On(Messages.ArtifactProgress, Progress);
         routes.On(Messages.ArtifactHandIn, HandIn);
         routes.On(Messages.ArtifactHandInFromStorage, HandInFromStorage);
@@ -42,7 +42,7 @@ static class Artifacts
             .Select(static row => new ArtifactRowValue { RowIndex = row.Index, CurrentLevel = row.Level }) },
     };
 
-    static ArtifactRowInfo OpenRows(Session session, int artifact) => new()
+    static ArtifactRowInfo RowsInProgress(Session session, int artifact) => new()
     {
         ArtifactIndex = artifact,
         ArtifactRowValues =
@@ -105,7 +105,7 @@ static class Artifacts
             throw new Refusal("材料不足");
         if (needs.TrueForAll(need => row.Things.Exists(thing => IsFor(thing, need.key) && thing.Number >= need.value.Value)))
             CompleteLevel(session, row);
-        session.Send(Messages.OpenArtifactRows, OpenRows(session, request.ArtifactIndex));
+        session.Send(Messages.OpenArtifactRows, RowsInProgress(session, request.ArtifactIndex));
     }
 
     /// <summary>Hands in items from a stack. Of equipment, one piece is enough: the requirement is its forge level, not a number.</summary>

@@ -49,7 +49,7 @@ static partial class Answers
         : Thanks().IsMatch(text) ? Occasion.Thanked
         : PartyRequest().IsMatch(text) ? Occasion.WouldJoin
         : Goodbye().IsMatch(text) ? Occasion.Bye
-        : Whereabouts().IsMatch(text) ? Occasion.Whereabouts
+        : PlaceOrLevelQuestion().IsMatch(text) ? Occasion.Whereabouts
         : text.AsSpan().ContainsAny('?', '\uFF1F') ? Occasion.OtherQuestion
         : Occasion.SmallTalk;
 
@@ -71,5 +71,5 @@ static partial class Answers
     private static partial Regex Goodbye();
 
     [GeneratedRegex(@"你在哪|多少级|多少級|几级|幾級|どこにいる|何レベル|レベルは|어디 있|어디예요|몇 레벨|где ты|ты где|какой уровень|\b(where are you|what level|your level|d[oó]nde est[aá]s|qu[eé] nivel|dove sei|che livello)\b", RegexOptions.IgnoreCase)] // Not translated.
-    private static partial Regex Whereabouts();
+    private static partial Regex PlaceOrLevelQuestion();
 }

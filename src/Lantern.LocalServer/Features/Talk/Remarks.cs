@@ -104,7 +104,7 @@ static class Remarks
     static bool AdvertiseOffer(Session player, List<Session> people)
     {
         var (level, sellers) = (player.Role.StateData.Level, people.ToDictionary(static person => person.RoleId));
-        var offers = Exchange.Offers(player).Where(goods => !Exchange.IsPreview(player, goods) && sellers.ContainsKey(goods.RoleId))
+        var offers = Exchange.Offers(player).Where(goods => !Exchange.IsOnDisplay(player, goods) && sellers.ContainsKey(goods.RoleId))
             .Select(goods => (Seller: sellers[goods.RoleId], Item: Exchange.TemplateOf(player, goods.ItemData)))
             .Where(offer => offer.Item is EquipmentTemplate piece && Math.Abs(piece.level.Value - level) <= MaxLevelDifference).ToList();
         if (offers.Count == 0)

@@ -18,7 +18,7 @@ static class DungeonRecords
             var (dungeon, difficulty) = Read(session, request);
             session.Send(Messages.DungeonTime, new Int32Array2Data { Values = { dungeon.index.Value, BestTime(session, dungeon, difficulty) } });
         });
-        routes.On(Messages.DungeonRankQuestion, Rank);
+        routes.On(Messages.DungeonRankQuestion, SendRanking);
     }
 
     /// <summary>Returns the hardest difficulty that the role has unlocked. The easiest is 0.</summary>
@@ -33,7 +33,7 @@ static class DungeonRecords
         times[key] = times.TryGetValue(key, out var best) ? Math.Min(best, time) : time;
     }
 
-    static void Rank(Session session, Int32Array2Data request)
+    static void SendRanking(Session session, Int32Array2Data request)
     {
         var (dungeon, difficulty) = Read(session, request);
         session.Send(Messages.DungeonRanks, new DungeonRankData

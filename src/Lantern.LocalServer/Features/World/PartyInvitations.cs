@@ -20,7 +20,7 @@ static class PartyInvitations
     {
         routes.On(Messages.TeamInvitation, (session, role) => Invite(session, session.For(role.Value)));
         routes.On(Messages.TeamAcceptance, Accept);
-        routes.EverySecond(HandleAnswers);
+        routes.EverySecond(SimulateAnswers);
         routes.EverySecond(EndStay);
         routes.EverySecond(SimulateInvitation);
     }
@@ -98,7 +98,7 @@ static class PartyInvitations
             Parties.Join(session, host);
     }
 
-    static void HandleAnswers(Session session)
+    static void SimulateAnswers(Session session)
     {
         var answers = session.Get<Asked>().Answers;
         foreach (var (id, _) in answers.Where(answer => answer.Value <= session.Now).ToList())

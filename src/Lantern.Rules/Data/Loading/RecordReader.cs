@@ -48,7 +48,7 @@ sealed class RecordReader(AssetNames names, Dictionary<DataAsset, Entry> entries
         else if (field.Type == typeof(bool))
             field.Set(record, text is "" or "yes" || (text == "no" ? false : throw new FormatException($"'{text}' is neither yes nor no")));
         else if (IsSimple(field.Type))
-            ReadWords(record, field, new WordReader(text), line);
+            ReadInlineField(record, field, new WordReader(text), line);
         else
             field.Set(record, ReadRecord(field.Type, text, line, readsChildren: true, field.Get(record)));
     }
@@ -93,7 +93,7 @@ sealed class RecordReader(AssetNames names, Dictionary<DataAsset, Entry> entries
                 words.Next();
             else
                 field = plan.Next(ref nextField) ?? throw new FormatException($"'{words.ReadRest()}' is too much");
-            ReadWords(record, field, words, line);
+            ReadInlineField(record, field, words, line);
         }
         if (readsChildren)
             ReadLines(record, line);
@@ -102,7 +102,7 @@ sealed class RecordReader(AssetNames names, Dictionary<DataAsset, Entry> entries
     }
 
     /// <summary>Reads one field from the middle of a line. A list uses the rest of the line.</summary>
-    void ReadWords(object record, FieldPlan field, WordReader words, Entry line)
+    void ReadInlineField(object record, FieldPlan field, WordReader words, Entry line)
     {
         if (field.ElementType is { } elementType)
             SetList(record, field, ReadList(elementType, words.ReadRest(), line, readsChildren: false), replaces: true);

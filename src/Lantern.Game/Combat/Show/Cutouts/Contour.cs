@@ -40,15 +40,15 @@ static class Contour
         path.MoveTo(ToPoint(Edge(line, 0, 1)));
         for (var i = 1; i < line.Count; i++)
             path.LineTo(ToPoint(Edge(line, i, 1)));
-        End(path, line[^1].Z, Edge(line, line.Count - 1, -1));
+        AddRoundEnd(path, line[^1].Z, Edge(line, line.Count - 1, -1));
         for (var i = line.Count - 2; i >= 0; i--)
             path.LineTo(ToPoint(Edge(line, i, -1)));
-        End(path, line[0].Z, Edge(line, 0, 1));
+        AddRoundEnd(path, line[0].Z, Edge(line, 0, 1));
         path.Close();
         return path.Detach();
 
         // Round ends leave no gap between parts that rotate against each other.
-        static void End(SKPathBuilder path, float width, Vector2 to) =>
+        static void AddRoundEnd(SKPathBuilder path, float width, Vector2 to) =>
             path.ArcTo(new SKPoint(width / 2, width / 2), 0, SKPathArcSize.Small, SKPathDirection.CounterClockwise, ToPoint(to));
     }
 
@@ -153,8 +153,8 @@ static class Contour
 
         Vector2 Tangent(int i, float length)
         {
-            var across = points[(i + 1) % points.Count] - points[(i + points.Count - 1) % points.Count];
-            return across == Vector2.Zero ? across : Vector2.Normalize(across) * length / 3;
+            var direction = points[(i + 1) % points.Count] - points[(i + points.Count - 1) % points.Count];
+            return direction == Vector2.Zero ? direction : Vector2.Normalize(direction) * length / 3;
         }
     }
 

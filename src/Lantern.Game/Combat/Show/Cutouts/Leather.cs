@@ -11,9 +11,9 @@ readonly record struct Dye(Color Body, Color Accent, float Height);
 static class Leather
 {
     /// <summary>Widths of the bright line around leather (half as wide around sticks) and of the lit rim inside it, in units of the drawing.</summary>
-    const float Gap = 0.45f, Rim = 0.7f;
+    const float EdgeWidth = 0.45f, Rim = 0.7f;
 
-    static readonly Color light = Color.FromHex("#FFD08A"), paper = Color.FromHex("#FFF0CE");
+    static readonly Color warmLight = Color.FromHex("#FFD08A"), paleLight = Color.FromHex("#FFF0CE");
 
     /// <summary>Paints a part. The canvas uses the units of the drawing, with y pointing up.</summary>
     public static void Paint(SKCanvas canvas, Part part, in Dye dye)
@@ -22,23 +22,23 @@ static class Leather
             switch (layer.Ink)
             {
                 case Ink.Leather:
-                    PaintLeather(canvas, layer.Path, Color.Lerp(dye.Body, light, 0.17f), dye.Body, dye.Height);
+                    PaintLeather(canvas, layer.Path, Color.Lerp(dye.Body, warmLight, 0.17f), dye.Body, dye.Height);
                     break;
                 case Ink.Shade:
                     var shade = Color.Lerp(dye.Body, Theme.Night, 0.45f);
-                    PaintLeather(canvas, layer.Path, Color.Lerp(shade, light, 0.08f), shade, dye.Height);
+                    PaintLeather(canvas, layer.Path, Color.Lerp(shade, warmLight, 0.08f), shade, dye.Height);
                     break;
                 case Ink.Pane:
                     PaintPane(canvas, layer.Path, dye.Accent);
                     break;
                 case Ink.Light:
-                    Fill(canvas, layer.Path, paper);
+                    Fill(canvas, layer.Path, paleLight);
                     break;
                 case Ink.Cut:
-                    Stroke(canvas, layer.Path, light, layer.Width);
+                    Stroke(canvas, layer.Path, warmLight, layer.Width);
                     break;
                 case Ink.Stick:
-                    Stroke(canvas, layer.Path, light, layer.Width + Gap);
+                    Stroke(canvas, layer.Path, warmLight, layer.Width + EdgeWidth);
                     Stroke(canvas, layer.Path, dye.Body, layer.Width);
                     break;
             }
@@ -62,7 +62,7 @@ static class Leather
     {
         using var edge = new SKPaint
         {
-            Color = Sk(light), IsAntialias = true, Style = SKPaintStyle.StrokeAndFill, StrokeWidth = Gap * 2, StrokeJoin = SKStrokeJoin.Round
+            Color = Sk(warmLight), IsAntialias = true, Style = SKPaintStyle.StrokeAndFill, StrokeWidth = EdgeWidth * 2, StrokeJoin = SKStrokeJoin.Round
         };
         canvas.DrawPath(path, edge);
         using var dyed = SKShader.CreateLinearGradient(new SKPoint(0, height), new SKPoint(0, 0), [Sk(top), Sk(bottom)], SKShaderTileMode.Clamp);
@@ -80,7 +80,7 @@ static class Leather
         var bounds = path.TightBounds;
         var middle = new SKPoint(bounds.MidX, bounds.MidY);
         using var glow = SKShader.CreateRadialGradient(middle, Math.Max(bounds.Width, bounds.Height) * 0.6f,
-            [Sk(Color.Lerp(color, paper, 0.55f)), Sk(color)], SKShaderTileMode.Clamp);
+            [Sk(Color.Lerp(color, paleLight, 0.55f)), Sk(color)], SKShaderTileMode.Clamp);
         using var paint = new SKPaint { Shader = glow, IsAntialias = true };
         canvas.DrawPath(path, paint);
     }

@@ -3,7 +3,7 @@ using Proto;
 
 namespace Lantern.Tests.Challenges;
 
-public sealed class RaidPoolTests
+public sealed class RaidDamageTests
 {
     [Theory]
     [InlineData(1000, 300, 50, 500, 1, 1500, 1300)]
@@ -15,10 +15,10 @@ public sealed class RaidPoolTests
     [InlineData(10, 10, -100, 500, 0, 10, 10)]
     // The health of a tier can't exceed the largest number.
     [InlineData(long.MaxValue, 1, 100, 2, 1, long.MaxValue, long.MaxValue - 1)]
-    public void Damage_beyond_a_raid_tier_counts_for_the_next_one(long maxHp, long hp, int increase, long damage, int tier, long nextMaxHp, long nextHp)
+    public void Damage_beyond_a_raid_tier_counts_for_the_next_one(long maxHp, long hp, int risePercent, long damage, int tier, long maxHpAfter, long hpAfter)
     {
         var battle = new RaidBossBattleValue { MaxHp = maxHp, CurrentHp = hp };
-        new RaidBossTemplate { everyTieryHPIncrease = increase }.ApplyDamage(battle, damage);
-        Assert.Equal((tier, nextMaxHp, nextHp), (battle.CurrentTier, battle.MaxHp, battle.CurrentHp));
+        new RaidBossTemplate { everyTieryHPIncrease = risePercent }.ApplyDamage(battle, damage);
+        Assert.Equal((tier, maxHpAfter, hpAfter), (battle.CurrentTier, battle.MaxHp, battle.CurrentHp));
     }
 }
