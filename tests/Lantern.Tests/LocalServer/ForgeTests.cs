@@ -30,7 +30,7 @@ public sealed class ForgeTests : ServerTest
                         (piece.ItemExtraValue, piece.ItemExtraValue2, piece.IsBroken) = (level, level, false);
                         (stones.ItemParam, scrolls.ItemParam) = (900, 900);
                         Forging.Forge(session,
-                new ForgeV2 { ForgeType = (int)(isLucky ? ForgeType.StepWithLuckScroll : ForgeType.Step), ItemData = piece.Clone() });
+                            new ForgeV2 { ForgeType = (int)(isLucky ? ForgeType.StepWithLuckScroll : ForgeType.Step), ItemData = piece.Clone() });
                         improved += piece.ItemExtraValue == level + 1 && !piece.IsBroken ? 1 : 0;
                         broken += piece.ItemExtraValue == level && piece.IsBroken ? 1 : 0;
                         Assert.Equal((900 - 2, isLucky ? 899 : 900), (stones.ItemParam, scrolls.ItemParam));

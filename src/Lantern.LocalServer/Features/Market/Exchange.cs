@@ -16,13 +16,11 @@ static class Exchange
         routes.On(Messages.GoodsByKind, SearchKind);
         routes.On(Messages.OwnGoodsSearch, (session, page) => SendPage(session, page.Value, Own(session), NewestFirst));
         routes.On(Messages.ExchangeSearch, Search);
-        routes.On(Messages.FastBuy,
-            (session, request) =>
-                List(session, InCurrency(session, request).Where(goods => !IsOnDisplay(session, goods)).OrderBy(Cheapest).Take(MaxListed), 0));
+        routes.On(Messages.FastBuy, (session, request) =>
+            List(session, InCurrency(session, request).Where(goods => !IsOnDisplay(session, goods)).OrderBy(Cheapest).Take(MaxListed), 0));
         routes.On(Messages.SameGoods, (session, request) => List(session, OffersOfItem(session, request).OrderBy(Cheapest).Take(MaxListed), 0));
-        routes.On(Messages.PublicGoods,
-            (session, page) =>
-                ListPage(session, page.Value, Offers(session).Where(goods => IsOnDisplay(session, goods)), static goods => goods.PublicOverTime));
+        routes.On(Messages.PublicGoods, (session, page) =>
+            ListPage(session, page.Value, Offers(session).Where(goods => IsOnDisplay(session, goods)), static goods => goods.PublicOverTime));
         routes.On(Messages.OwnGoods, (session, page) => ListPage(session, page.Value, Own(session), NewestFirst));
         routes.On(Messages.ProductNumbers, CountOffers);
         routes.On(Messages.GoodsBuying, Buy);
