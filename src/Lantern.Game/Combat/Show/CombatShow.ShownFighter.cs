@@ -58,6 +58,7 @@ public sealed partial class CombatShow
             (shownActionCount, shownHurtCount) = (animation.ActionCount, animation.HurtCount);
             figure.RealPosition = previousPosition = module.GetMovementModule().GetPosition();
             (speed, isWalking) = (0, false);
+            figure.ShouldFaceLeft = animation.FlipX;
             figure.IsInFront = module.GetCombat().GetTag() is CombatTag.PlayerHero;
             figure.IsBoss = module.Template.size >= AnimationTimes.BossSize && module.GetCombat().GetTag() is CombatTag.Mob;
             figure.SideColor = module.GetCombat().GetTag() is CombatTag.PlayerHero or CombatTag.PlayerBattlePet ? Theme.Jade : Theme.Cinnabar;

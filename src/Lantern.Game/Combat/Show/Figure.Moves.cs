@@ -71,12 +71,12 @@ public sealed partial class Figure
 
     /// <summary>
     /// Flips the figure after a short delay, because its direction could change with every step when an opponent is directly above or below it. During an
-    /// action it flips at once, so that it faces its target. A dead figure doesn't flip.
+    /// action and while it appears, it flips at once, so that it faces its target. A dead figure doesn't flip.
     /// </summary>
     void Flip(float delta)
     {
         secondsWaitingToFlip = ShouldFaceLeft == facesLeft || !IsAlive ? 0 : secondsWaitingToFlip + delta;
-        if (secondsWaitingToFlip > (action == FigureAction.None ? FlipDelaySeconds * Math.Max(1, RelativeWidth) : 0))
+        if (secondsWaitingToFlip > (action == FigureAction.None && age > AppearSeconds ? FlipDelaySeconds * Math.Max(1, RelativeWidth) : 0))
             facesLeft = ShouldFaceLeft;
         facing = Math.Clamp(facing + (facesLeft ? -2 : 2) * delta / FlipSeconds, -1, 1);
     }
