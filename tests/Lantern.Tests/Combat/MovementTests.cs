@@ -142,6 +142,7 @@ public sealed class MovementTests : Arena
         Formation.MoveToPositions([new Vector2(3, 0)]);
         Step(100);
         Assert.True(guardian.GetPosition().X > archer.GetPosition().X + 2, "Who strikes from near stands in front.");
+        Assert.False(guardian.GetCombatModule().GetAnimationModule().FlipX, "It has walked back to the left and turned to the monsters again.");
         Assert.Equal(-4, movedHero.GetPosition().X, 0.2f);
 
         Formation.MoveToPositions([new Vector2(-3, 0)]);

@@ -20,6 +20,9 @@ public sealed class AiModule(CombatModule actor)
 
     /// <summary>Seconds without progress towards <see cref="ForceMovePosition"/>.</summary>
     float stuckSeconds;
+
+    /// <summary>Whether the fighter turns left or right at <see cref="ForceMovePosition"/>; null = it stays as it has walked.</summary>
+    bool? facesLeftOnArrival;
     bool isRunning;
     bool noBattle;
 
@@ -43,7 +46,7 @@ public sealed class AiModule(CombatModule actor)
     public void StopRunning()
     {
         isRunning = false;
-        (ForceMovePosition, IsMovedByPlayer) = (null, false);
+        (ForceMovePosition, IsMovedByPlayer, facesLeftOnArrival) = (null, false, null);
         StopWalking();
     }
 
@@ -55,11 +58,11 @@ public sealed class AiModule(CombatModule actor)
     public bool IsNoBattle() => noBattle;
 
     /// <summary>Sends the fighter to a point, whatever it is doing. It fights again once it has arrived or is stuck.</summary>
-    public void ForceMove(Vector2 position, bool isMovedByPlayer = false)
+    public void ForceMove(Vector2 position, bool isMovedByPlayer = false, bool? facesLeft = null)
     {
         if (!actor.GetMovementModule().IsActive)
             return;
-        (ForceMovePosition, IsMovedByPlayer) = (position, isMovedByPlayer);
+        (ForceMovePosition, IsMovedByPlayer, facesLeftOnArrival) = (position, isMovedByPlayer, facesLeft);
         (closestDistanceSq, stuckSeconds) = (float.MaxValue, 0);
         actor.GetMovementModule().MoveAble = true;
     }
@@ -169,7 +172,8 @@ public sealed class AiModule(CombatModule actor)
 
     void EndForceMove()
     {
-        (ForceMovePosition, IsMovedByPlayer) = (null, false);
+        actor.GetAnimationModule().FlipX = facesLeftOnArrival ?? actor.GetAnimationModule().FlipX;
+        (ForceMovePosition, IsMovedByPlayer, facesLeftOnArrival) = (null, false, null);
         StopWalking();
         actor.GetCombat().SetCombatActionState(CombatActionState.Idle);
     }

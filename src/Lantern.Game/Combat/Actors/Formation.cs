@@ -34,7 +34,7 @@ public static class Formation
                 continue;
             var (position, goal) = (hero.GetPosition(), PositionOf(hero, heroes, side));
             var path = goal - position;
-            ai.ForceMove(path.Length() > MaxWalk ? position + Vector2.Normalize(path) * MaxWalk : goal);
+            ai.ForceMove(path.Length() > MaxWalk ? position + Vector2.Normalize(path) * MaxWalk : goal, facesLeft: side < 0);
         }
     }
 
