@@ -12,7 +12,7 @@ public sealed partial class CombatManager : Singleton<CombatManager>
     readonly List<CombatMod> fighters = [];
     int newestFighterNumber;
 
-    /// <summary>Pools of buff and charge records, shared by all fighters.</summary>
+    /// <summary>Pools of unused buffs and charges, shared by all fighters.</summary>
     internal readonly Stack<CombatBuffData> UnusedBuffs = [];
     internal readonly Stack<CombatChargeData> UnusedCharges = [];
 

@@ -10,7 +10,7 @@ sealed class FighterPositions
     public CombatMod[] Combats = new CombatMod[64];
     public Vector2[] Points = new Vector2[64];
 
-    /// <summary>Whether the fighter is on the stage; false for hidden party members.</summary>
+    /// <summary>Whether each fighter is on the stage; false for hidden party members.</summary>
     public bool[] Actives = new bool[64];
 
     public int Count { get; private set; }

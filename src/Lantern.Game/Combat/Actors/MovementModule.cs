@@ -32,7 +32,7 @@ public sealed class MovementModule(CombatModule actor) : Body
 
     public Vector2 GetPosition() => Position;
 
-    /// <summary>Returns the latest step that the fighter wanted to make, as a vector.</summary>
+    /// <summary>Returns the latest move that the fighter wanted to make, as a vector.</summary>
     public Vector2 GetMoveDirection() => wantedStep;
 
     public bool IsMoveAble() => MoveAble && !actor.GetCombat().GetBuffMod().CheckStateCondition(StatusCondition.MoveLimit);

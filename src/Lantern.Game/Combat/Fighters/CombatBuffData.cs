@@ -23,7 +23,7 @@ public sealed class CombatBuffData
     /// <summary>Advance step of the skill that caused the buff.</summary>
     public SkillAdvancedDetail? skillAdvancedDetail;
 
-    /// <summary>Creates the record of a buff from the server; null if the game data doesn't contain the buff.</summary>
+    /// <summary>Converts a buff from the server; returns null if the game data doesn't contain it.</summary>
     public static CombatBuffData? Of(BuffValue serverBuff, int stack, CombatMod? creator) =>
         ScriptObjectManager.GetInstance().GetBuffTemplate(serverBuff.BuffIndex) is not { } template ? null : new()
         {

@@ -4,7 +4,7 @@ namespace Lantern.Game.Combat;
 
 public sealed partial class CombatMod
 {
-    /// <summary>Minimum time between two sounds of a muted fighter, in milliseconds.</summary>
+    /// <summary>A muted fighter still makes a sound now and then. Minimum time between two of them, in milliseconds.</summary>
     const int MuteTime = 500;
 
     static readonly CombatTag[] nobody = [CombatTag.None];

@@ -14,7 +14,9 @@ public sealed partial class CombatMod
     /// <summary>Returns the total value of a stat.</summary>
     public int GetCombatState(StateType stateType) => totalStates[(int)stateType];
 
-    /// <summary>Returns the total without buffs and percent bonuses to health and mana; 0 before the fighter's first buff.</summary>
+    /// <summary>
+    /// Returns the total without what buffs add directly to this stat, and without percent bonuses to health and mana; 0 before the fighter's first buff.
+    /// </summary>
     public int GetCombatStateStable(StateType stateType) => totalStatesStable[(int)stateType];
 
     /// <summary>Returns all totals. The array isn't a copy: its values change with the stats.</summary>
@@ -114,8 +116,8 @@ public sealed partial class CombatMod
     }
 
     /// <summary>
-    /// Adds the attack values of a hero. Strength raises melee attacks, dexterity ranged ones, intelligence magic ones. A weapon without attack speed
-    /// counts as bare hands.
+    /// Adds what a hero's weapon and attributes give: attack values, damage reduction, critical chance and dodge. Strength raises melee attacks, dexterity
+    /// ranged ones, intelligence magic ones. A weapon without attack speed counts as bare hands.
     /// </summary>
     static void AddHeroAttacks(ref StatSums sums, WeaponState? weapon)
     {

@@ -9,7 +9,7 @@ namespace Lantern.Game.Combat;
 public sealed partial class CombatMod
 {
     const int DefaultThreat = 100;
-    /// <summary>Seconds between two time events. They fill charges, counters that set off effects.</summary>
+    /// <summary>Seconds between two time events, which fill those charges that count time.</summary>
     const float TimeChargeInterval = 0.1f;
     /// <summary>Seconds between two regenerations of health and mana.</summary>
     const float RecoveryInterval = 5;
