@@ -4,7 +4,7 @@ using Lantern.Game.Combat.Show.Cutouts;
 
 namespace Lantern.Game.Combat.Show;
 
-/// <summary>Draws all figures of a stage as one graphic. Up to 200 of them move in every frame, so they aren't separate objects of the scene.</summary>
+/// <summary>Draws all figures of a stage as one graphic. Up to 200 of them move in every frame, so they aren't separate nodes.</summary>
 sealed class FigureLayer : Graphic
 {
     const int MaxGlowing = 60;

@@ -23,7 +23,7 @@ readonly record struct NumberLook(Color Top, Color Bottom, float Size, float Sec
         new(Color.FromHex("#FFE0A8"), Color.FromHex("#FF8A2A"), 0.42f, 0.9f),
     ];
 
-    /// <summary>Returns whether numbers of this colour aren't shown above the fighter's head: gains, and grey numbers.</summary>
+    /// <summary>Returns whether numbers of this colour stay where the fight puts them, instead of above the figure: gains, and grey numbers.</summary>
     public static bool IsQuiet(DamageNumberColor color) => color
         is DamageNumberColor.Gray or DamageNumberColor.LTGray or DamageNumberColor.Green or DamageNumberColor.Blue or DamageNumberColor.LTBlue;
 

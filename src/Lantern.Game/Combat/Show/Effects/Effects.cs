@@ -62,6 +62,7 @@ sealed class Effects
                 new Effect(burst.Position, burst.From, burst.Size, burst.Template.color, burst.Age / burst.Duration, burst.Age, burst.Seed, 1));
     }
 
+    /// <summary>An effect with a fixed duration.</summary>
     record struct Burst(EffectTemplate Template, Vector2 From, Vector2 Position, float Size, float Duration, int Seed)
     {
         public float Age;

@@ -73,7 +73,7 @@ static class Beast
         stance.Shift(Root, -5 * strength, 1.5f * strength).Rotate(Trunk, 5 * strength).Rotate(Neck, 16 * strength).Rotate(Head, 8 * strength)
             .Rotate(Jaw, -20 * strength).Bend(Tail, -20 * strength);
 
-    /// <summary>Raises the head, then collapses with spread legs.</summary>
+    /// <summary>Dies: raises the head, then collapses with spread legs.</summary>
     public static void Fall(Stance stance, float phase)
     {
         var down = At(phase, (0, 0), (0.35f, -0.12f), (1.1f, 1));

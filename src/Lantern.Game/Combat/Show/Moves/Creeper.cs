@@ -7,7 +7,7 @@ namespace Lantern.Game.Combat.Show.Moves;
 /// <summary>Movements of snakes, spiders and the like. Attacks and deaths start at phase 0 and end at 2; attacks hit at 1.</summary>
 static class Creeper
 {
-    /// <summary>The joints that serve as the eight legs of a spider, from front to back.</summary>
+    /// <summary>The joints that serve as the eight legs of a spider, in pairs from head to tail.</summary>
     static readonly Joint[] legs = [Arm, BackArm, Hand, BackHand, Leg, BackLeg, Foot, BackFoot];
 
     public static void Coil(Stance stance, float time) => stance.Rotate(Neck, 5 * Swing(time, 0.5f)).Bend(Neck, 9 * Swing(time, 0.5f, 0.2f))
@@ -50,7 +50,7 @@ static class Creeper
     public static void Flinch(Stance stance, float strength) => stance.Shift(Root, -6 * strength, 2 * strength).Rotate(Trunk, 9 * strength)
         .Rotate(Neck, 20 * strength).Bend(Tail, 20 * strength).Rotate(Weapon, 20 * strength).Rotate(BackWeapon, 20 * strength);
 
-    /// <summary>Rolls onto the back and curls up the legs.</summary>
+    /// <summary>Dies: rolls onto its back and curls up its legs.</summary>
     public static void Fall(Stance stance, float phase)
     {
         var roll = At(phase, (0, 0), (0.3f, -0.06f), (0.9f, 1));

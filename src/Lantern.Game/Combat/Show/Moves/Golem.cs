@@ -4,7 +4,9 @@ using static Lantern.Game.Combat.Show.Moves.Curve;
 
 namespace Lantern.Game.Combat.Show.Moves;
 
-/// <summary>Movements of heavy figures on two legs, and attacks with weapons. Attacks and deaths start at phase 0 and end at 2; attacks hit at 1.</summary>
+/// <summary>
+/// Movements of heavy figures on two legs. Figures of other kinds use the attacks, too. Attacks and deaths start at phase 0 and end at 2; attacks hit at 1.
+/// </summary>
 static class Golem
 {
     public static void Walk(Stance stance, float time)

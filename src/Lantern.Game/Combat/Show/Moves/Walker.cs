@@ -56,7 +56,7 @@ static class Walker
         stance.Shift(Root, -4 * strength, 0).Rotate(Trunk, 13 * strength).Rotate(Head, 10 * strength).Rotate(Arm, 12 * strength).Rotate(BackArm, 16 * strength)
             .Bend(Cape, 14 * strength).Bend(Skirt, 8 * strength);
 
-    /// <summary>Staggers, sinks to the knees and falls over backwards.</summary>
+    /// <summary>Dies: staggers, sinks to the knees and falls over backwards.</summary>
     public static void Fall(Stance stance, float phase)
     {
         stance.Rotate(Root, At(phase, (0, 0), (0.5f, 10), (1, 34), (1.35f, 86), (1.5f, 82), (1.6f, 86)))

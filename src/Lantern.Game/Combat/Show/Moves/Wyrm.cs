@@ -33,7 +33,7 @@ static class Wyrm
     public static void Flinch(Stance stance, float strength) => stance.Shift(Root, -4 * strength, 3 * strength).Rotate(Neck, 14 * strength)
         .Rotate(Head, 8 * strength).Rotate(Jaw, -22 * strength).Bend(Tail, 16 * strength);
 
-    /// <summary>Falls out of the air, head first.</summary>
+    /// <summary>Dies: falls out of the air, head first.</summary>
     public static void Fall(Stance stance, float phase)
     {
         var down = At(phase, (0, 0), (0.3f, -0.1f), (1.15f, 1));
