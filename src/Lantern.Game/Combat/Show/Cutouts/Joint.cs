@@ -32,6 +32,7 @@ public enum Joint
     BackWing,
     /// <summary>For parts that fit no other joint, such as a bowstring.</summary>
     Spare,
+    /// <summary>A second joint of this kind, independent of <see cref="Spare"/>.</summary>
     SpareTip,
     Count,
 }
