@@ -59,7 +59,7 @@ public sealed partial class App : IDisposable
     public IRenderer? Renderer { get; set; }
     public bool IsQuitting { get; private set; }
 
-    /// <summary>Increases when objects are added, removed, shown, hidden or reordered. Lists collected from the scene are then out of date.</summary>
+    /// <summary>Increases when nodes are added, removed, shown, hidden or reordered. Lists collected from the scene are then out of date.</summary>
     public int SceneVersion { get; internal set; }
 
     internal StepSchedule Steps { get; }

@@ -3,7 +3,7 @@ using Lantern.Engine.Scene;
 namespace Lantern.Engine.Animation;
 
 /// <summary>
-/// An animation defined in code: poses over time for named parts of an object, and callbacks at given times. One clip can be played by any
+/// An animation defined in code: poses over time for named parts of a node, and callbacks at given times. One clip can be played by any
 /// number of <see cref="ClipPlayer"/>s.
 /// </summary>
 public sealed class AnimationClip
@@ -32,7 +32,7 @@ public sealed class AnimationClip
         return this;
     }
 
-    /// <summary>At this time (in seconds), calls the action with the nearest <typeparamref name="T"/> on the animated object or its parents.</summary>
+    /// <summary>At this time (in seconds), calls the action with the nearest <typeparamref name="T"/> on the animated node or its parents.</summary>
     public AnimationClip At<T>(float time, Action<T> action) where T : Component
     {
         var index = callbacks.FindIndex(callback => callback.Time > time);

@@ -3,7 +3,7 @@ using Lantern.Engine.Timing;
 
 namespace Lantern.Engine.Animation;
 
-/// <summary>Plays clips on its object, one at a time. When a clip ends or the object is hidden, all animated parts return to their rest pose.</summary>
+/// <summary>Plays clips on its node, one at a time. When a clip ends or the node is hidden, all animated parts return to their rest pose.</summary>
 public sealed class ClipPlayer : Component, IFrameStep
 {
     readonly List<Node?> parts = [];

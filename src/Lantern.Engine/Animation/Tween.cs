@@ -1,6 +1,6 @@
 namespace Lantern.Engine.Animation;
 
-/// <summary>A change of a view over time, started by <see cref="TweenExtensions.Tween"/>.</summary>
+/// <summary>A gradual change on the screen, such as of a size or colour, started by <see cref="TweenExtensions.Tween"/>.</summary>
 public sealed class Tween
 {
     readonly float seconds;
@@ -20,7 +20,7 @@ public sealed class Tween
 
     internal string? Name { get; }
 
-    /// <summary>Stops the tween and leaves the view as it is.</summary>
+    /// <summary>Stops the change where it is, without jumping to its end.</summary>
     public void Stop() => IsRunning = false;
 
     /// <summary>Jumps to the end of the change.</summary>

@@ -3,12 +3,12 @@ using Lantern.Engine.Scene;
 
 namespace Lantern.Engine.Animation;
 
-/// <summary>Starts short animations of views.</summary>
+/// <summary>Starts short animations of components.</summary>
 public static class TweenExtensions
 {
     /// <summary>
     /// Calls <paramref name="step"/> now with 0, then on every frame with the progress of the change (0 = start, 1 = end), finally with exactly 1. If
-    /// the view is or becomes hidden, the tween finishes at once. A named tween replaces a running one of the same name on the same object.
+    /// the component is or becomes hidden, the tween finishes at once. A tween with a key replaces a running one with the same key on the same node.
     /// </summary>
     public static Tween Tween(this Component view, float seconds, Action<float> step, Ease ease = Ease.Out, string? name = null)
     {
@@ -24,7 +24,7 @@ public static class TweenExtensions
         Tint = Color.White.WithAlpha(Math.Min(1, 0.2f + t)),
     }, Ease.Out, nameof(PlayOpening));
 
-    /// <summary>Shakes the view sideways, to show that the player has to enter something else or confirm something first.</summary>
+    /// <summary>Shakes the component sideways, to show that the player has to enter something else or confirm something first.</summary>
     public static Tween Shake(this Component view) => view.Tween(0.24f, t => view.Node.Pose = Pose.Rest with
     {
         Shift = new Vector2(12 * (1 - t) * MathF.Sin(t * MathF.Tau * 2), 0),

@@ -3,7 +3,7 @@ using Lantern.Engine.Timing;
 
 namespace Lantern.Engine.Animation;
 
-/// <summary>Runs the tweens of one object and finishes them when the object is hidden.</summary>
+/// <summary>Runs the tweens of one node and finishes them when the node is hidden.</summary>
 sealed class TweenHost : Component, IFrameStep
 {
     /// <summary>Maximum seconds by which a frame advances a tween, so that a window that takes long to build still shows its opening animation.</summary>
@@ -13,7 +13,7 @@ sealed class TweenHost : Component, IFrameStep
 
     public FramePhase FramePhase => FramePhase.Animate;
 
-    /// <summary>Starts a tween. It replaces a running tween of the same name.</summary>
+    /// <summary>Starts a tween. It replaces a running tween with the same key.</summary>
     public void Add(Tween tween)
     {
         var replacedIndex = tweens.Count - 1;

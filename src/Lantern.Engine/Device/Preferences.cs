@@ -112,7 +112,7 @@ public sealed class Preferences
         File.Move(newFile, path, overwrite: true);
     }
 
-    /// <summary>Except on Windows, lets only the owner read the file, because some values are as secret as a password, such as those used to sign in.</summary>
+    /// <summary>Except on Windows, lets only the owner read the file, because it contains secrets, such as those used to sign in.</summary>
     static FileStreamOptions PrivateFileOptions()
     {
         var options = new FileStreamOptions { Mode = FileMode.Create, Access = FileAccess.Write };

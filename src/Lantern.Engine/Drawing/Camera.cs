@@ -4,7 +4,7 @@ using Lantern.Engine.Scene;
 namespace Lantern.Engine.Drawing;
 
 /// <summary>
-/// An orthographic camera, centred on its object's position. The picture of layer 0 lies behind every canvas; those of other layers are
+/// An orthographic camera, centred on its node's position. The picture of layer 0 lies behind every canvas; those of other layers are
 /// shown by a <see cref="WorldView"/>.
 /// </summary>
 public sealed class Camera : Component

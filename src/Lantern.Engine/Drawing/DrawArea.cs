@@ -11,13 +11,13 @@ sealed class DrawArea
 
     public DrawSpace Space { get; private set; } = null!;
 
-    /// <summary>Whether an object's rectangle clips this area or an outer area, so that graphics in it may be out of sight.</summary>
+    /// <summary>Whether a node's rectangle clips this area or an outer area, so that graphics in it may be out of sight.</summary>
     public bool IsClipped { get; private set; }
 
     public PixelRect Pixels { get; private set; }
 
     /// <summary>
-    /// Sets the space, the outer area and the object whose rectangle clips the area. Without that object, the area is as large as the outer area or,
+    /// Sets the space, the outer area and the node whose rectangle clips the area. Without that node, the area is as large as the outer area or,
     /// if there is none, the space.
     /// </summary>
     public void Assign(DrawSpace space, DrawArea? outer, Node? clip)
@@ -38,7 +38,7 @@ sealed class DrawArea
         return Pixels != before;
     }
 
-    /// <summary>Returns the pixels covered by an object's rectangle.</summary>
+    /// <summary>Returns the pixels covered by a node's rectangle.</summary>
     public static PixelRect BoundsOf(Node node, DrawSpace space)
     {
         var rect = node.Rect!;

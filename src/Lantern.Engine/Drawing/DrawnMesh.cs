@@ -11,7 +11,7 @@ sealed class DrawnMesh
     /// <summary>Atlas page of all quads; -1 if they are on several.</summary>
     public int Page;
 
-    /// <summary>The object's <see cref="Scene.Node.MoveCount"/> when the mesh was last written; -1 if it must be written again.</summary>
+    /// <summary>The node's <see cref="Scene.Node.MoveCount"/> when the mesh was last written; -1 if it must be written again.</summary>
     public int MoveCount = -1;
 
     /// <summary>Pixels per unit of the canvas or the world when the mesh was last written.</summary>

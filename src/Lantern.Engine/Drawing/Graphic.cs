@@ -38,14 +38,14 @@ public abstract class Graphic : Component
     public void Redraw() => Drawn.IsStale = true;
 
     /// <summary>
-    /// Adds the graphic's quads to the mesh, in the object's own space. The mesh is empty at first, and its <see cref="Mesh.PixelsPerUnit"/> is set.
+    /// Adds the graphic's quads to the mesh, in the node's own space. The mesh is empty at first, and its <see cref="Mesh.PixelsPerUnit"/> is set.
     /// </summary>
     protected internal abstract void Fill(Mesh mesh, Atlas atlas);
 
-    /// <summary>Whether corners are moved to whole pixels while the object is neither rotated nor scaled. Off for graphics that move smoothly.</summary>
+    /// <summary>Whether corners are moved to whole pixels while the node is neither rotated nor scaled. Off for graphics that move smoothly.</summary>
     protected internal virtual bool IsSharp => true;
 
-    /// <summary>Whether the mesh is in the coordinates of the world or canvas, regardless of the object's position.</summary>
+    /// <summary>Whether the mesh is in the coordinates of the world or canvas, regardless of the node's position.</summary>
     protected internal virtual bool IgnoresTransform => false;
 
     /// <summary>Whether the <see cref="GlobalLight"/> colours the graphic in the world.</summary>

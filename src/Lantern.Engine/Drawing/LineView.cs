@@ -18,7 +18,7 @@ public sealed class LineView : Graphic
     public Color StartColor { get => startColor; set => Set(ref startColor, value); }
     public Color EndColor { get => endColor; set => Set(ref endColor, value); }
 
-    /// <summary>Whether the points move with the object. Otherwise they are fixed in the world.</summary>
+    /// <summary>Whether the points move with the node. Otherwise they are fixed in the world.</summary>
     public bool IsLocal { get => isLocal; set => Set(ref isLocal, value); }
 
     protected internal override bool IsSharp => false;

@@ -2,13 +2,13 @@ using System.Numerics;
 
 namespace Lantern.Engine.Drawing;
 
-/// <summary>The quads of a graphic, in the object's own space. Each has four vertices: lower left, upper left, upper right, lower right.</summary>
+/// <summary>The quads of a graphic, in the node's own space. Each has four vertices: lower left, upper left, upper right, lower right.</summary>
 public sealed class Mesh
 {
     Vertex[] vertices = [];
     int[] pages = [];
 
-    /// <summary>Screen pixels per unit of the object's own space, so that atlas regions can be requested in the size at which they are shown.</summary>
+    /// <summary>Screen pixels per unit of the node's own space, so that atlas regions can be requested in the size at which they are shown.</summary>
     public float PixelsPerUnit { get; internal set; } = 1;
 
     public Span<Vertex> Vertices => vertices.AsSpan(0, QuadCount * 4);

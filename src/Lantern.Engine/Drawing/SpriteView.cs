@@ -1,6 +1,6 @@
 namespace Lantern.Engine.Drawing;
 
-/// <summary>Shows a sprite in the world, in its own size and centred on the object.</summary>
+/// <summary>Shows a sprite in the world, in its own size and centred on the node.</summary>
 public class SpriteView : Graphic
 {
     Sprite? sprite;

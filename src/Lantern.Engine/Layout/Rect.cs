@@ -4,7 +4,7 @@ using Lantern.Engine.Scene;
 namespace Lantern.Engine.Layout;
 
 /// <summary>
-/// The rectangle of an object on the canvas (x right, y up, with the object's origin at the pivot). It is positioned by two anchors in its
+/// The rectangle of a node on the canvas (x right, y up, with the node's origin at the pivot). It is positioned by two anchors in its
 /// parent, or by the <see cref="LayoutGroup"/> of the parent.
 /// </summary>
 public sealed class Rect : Component
@@ -48,7 +48,7 @@ public sealed class Rect : Component
         }
     }
 
-    /// <summary>Position of the pivot relative to the anchors. Changing it moves the object without a new layout.</summary>
+    /// <summary>Position of the pivot relative to the anchors. Changing it moves the node without a new layout.</summary>
     public Vector2 Position
     {
         get => position;
@@ -85,10 +85,10 @@ public sealed class Rect : Component
     /// <summary>Whether the rectangle is positioned by its anchors even inside a layout group.</summary>
     public bool IgnoresLayout { get => ignoresLayout; set => Set(ref ignoresLayout, value); }
 
-    /// <summary>Lower left corner in the object's own space.</summary>
+    /// <summary>Lower left corner in the node's own space.</summary>
     public Vector2 Min => -pivot * Size;
 
-    /// <summary>Upper right corner in the object's own space.</summary>
+    /// <summary>Upper right corner in the node's own space.</summary>
     public Vector2 Max => Size - pivot * Size;
 
     /// <summary>Increases whenever the size or the pivot changes.</summary>

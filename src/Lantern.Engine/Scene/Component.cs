@@ -20,7 +20,7 @@ public abstract class Component
     public bool IsDestroyed { get; private set; }
     public bool IsStarted { get; private set; }
 
-    /// <summary>Whether the component's object and all its parents are active.</summary>
+    /// <summary>Whether the component's node and all its parents are active.</summary>
     public bool IsShown => !IsDestroyed && Node.ActiveInHierarchy;
 
     public bool Enabled
@@ -43,7 +43,7 @@ public abstract class Component
 
     public T? GetComponent<T>() where T : class => Node.GetComponent<T>();
 
-    /// <summary>Starts a timed routine that ends when this component's object is hidden or destroyed.</summary>
+    /// <summary>Starts a timed routine that ends when this component's node is hidden or destroyed.</summary>
     public Routine StartRoutine(IEnumerator<Wait> steps)
     {
         hasRoutines = true;
@@ -68,7 +68,7 @@ public abstract class Component
     /// <summary>Called when the component is destroyed, unless it has never been shown.</summary>
     protected virtual void OnDestroy() { }
 
-    /// <summary>Wakes, enables or disables the component to match the state of its object.</summary>
+    /// <summary>Wakes, enables or disables the component to match the state of its node.</summary>
     internal void UpdateState()
     {
         try
@@ -116,7 +116,7 @@ public abstract class Component
     {
         if (IsDestroyed)
             return;
-        // Another component may destroy this one while the object is being hidden, before OnDisable has run.
+        // Calls OnDisable if it is still due, because another component destroys this one while the node is being hidden.
         UpdateState();
         IsDestroyed = true;
         if (!isWoken)

@@ -14,17 +14,17 @@ public sealed partial class Node
     bool hasMoved = true;
 
     /// <summary>
-    /// Increases when the object or one of its parents moves, so that callers can cache values calculated from its position. Further moves only count
+    /// Increases when the node or one of its parents moves, so that callers can cache values calculated from its position. Further moves only count
     /// after <see cref="Position"/> or <see cref="World"/> has been read again.
     /// </summary>
     public int MoveCount { get; private set; }
 
     public Vector3 LocalPosition { get => localPosition; set => Set(ref localPosition, value); }
 
-    /// <summary>Scale relative to the parent. A negative x mirrors the object.</summary>
+    /// <summary>Scale relative to the parent. A negative x mirrors the node.</summary>
     public Vector2 Scale { get => scale; set => Set(ref scale, value); }
 
-    /// <summary>What animation adds to the object's own position and scale.</summary>
+    /// <summary>What animation adds to the node's own position and scale.</summary>
     public Pose Pose
     {
         get => pose;
@@ -35,7 +35,7 @@ public sealed partial class Node
         }
     }
 
-    /// <summary>Position in the world, without the object's own pose. Z is the sum of the depths of the object and its parents, and is never scaled.</summary>
+    /// <summary>Position in the world, without the node's own pose. Z is the sum of the depths of the node and its parents, and is never scaled.</summary>
     public Vector3 Position
     {
         get
@@ -55,7 +55,7 @@ public sealed partial class Node
 
     public Vector2 WorldScale => Parent is null ? scale : scale * Parent.WorldScale;
 
-    /// <summary>Matrix from the object's own space to the world or the canvas.</summary>
+    /// <summary>Matrix from the node's own space to the world or the canvas.</summary>
     public Matrix3x2 World
     {
         get
@@ -66,7 +66,7 @@ public sealed partial class Node
         }
     }
 
-    /// <summary>Product of the pose tints of the object and all its parents. A change increases <see cref="MoveCount"/>, like a move.</summary>
+    /// <summary>Product of the pose tints of the node and all its parents. A change increases <see cref="MoveCount"/>, like a move.</summary>
     internal Color WorldTint
     {
         get
@@ -115,7 +115,7 @@ public sealed partial class Node
         MarkMoved();
     }
 
-    /// <summary>Marks the object and all its children as moved. If the object is marked already, so are its children.</summary>
+    /// <summary>Marks the node and all its children as moved. If the node is marked already, so are its children.</summary>
     void MarkMoved()
     {
         if (hasMoved)

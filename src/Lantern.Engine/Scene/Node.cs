@@ -19,7 +19,7 @@ public sealed partial class Node
         App = App.Current;
     }
 
-    /// <summary>Creates an object with a rectangle, for use on a canvas.</summary>
+    /// <summary>Creates a node with a rectangle, for use on a canvas.</summary>
     public static Node WithRect(string name)
     {
         var node = new Node(name);
@@ -41,17 +41,17 @@ public sealed partial class Node
     public ReadOnlyList<Node> Children => new(children);
     public ReadOnlyList<Component> Components => new(components);
     public bool IsDestroyed { get; private set; }
-    /// <summary>Whether the object is in the scene, and it and all its parents are switched on.</summary>
+    /// <summary>Whether the node is in the scene, and it and all its parents are switched on.</summary>
     public bool ActiveInHierarchy { get; private set; }
 
-    /// <summary>The object's rectangle on the canvas; null for an object of the world.</summary>
+    /// <summary>The node's rectangle on the canvas; null for a node of the world.</summary>
     public Rect? Rect { get; private set; }
 
     internal LayoutGroup? LayoutGroup { get; private set; }
 
     internal WorldLayer? WorldLayer { get; private set; }
 
-    /// <summary>Whether the object itself is switched on, regardless of its parents.</summary>
+    /// <summary>Whether the node itself is switched on, regardless of its parents.</summary>
     public bool Active
     {
         get => activeSelf;
@@ -69,7 +69,7 @@ public sealed partial class Node
 
     // ---- Tree
 
-    /// <summary>Moves the object to another parent, as its last child and so in front of its siblings. Null means the top level of the scene.</summary>
+    /// <summary>Moves the node to another parent, as its last child and so in front of its siblings. Null means the top level of the scene.</summary>
     public void SetParent(Node? parent)
     {
         parent ??= App.Scene;
@@ -86,7 +86,7 @@ public sealed partial class Node
         UpdateActive();
     }
 
-    /// <summary>Removes the object from the scene. It is inactive until it gets a parent again.</summary>
+    /// <summary>Removes the node from the scene. It is inactive until it gets a parent again.</summary>
     public void Detach()
     {
         if (Parent is null)
@@ -102,7 +102,7 @@ public sealed partial class Node
         return this;
     }
 
-    /// <summary>Creates a component on an object of its own, and adds that as a child of this object.</summary>
+    /// <summary>Creates a component on a node of its own, and adds that as a child of this node.</summary>
     public T Add<T>() where T : Component, new()
     {
         var component = Create<T>();
@@ -110,7 +110,7 @@ public sealed partial class Node
         return component;
     }
 
-    /// <summary>Creates a component on an object of its own, which is inactive until it gets a parent.</summary>
+    /// <summary>Creates a component on a node of its own, which is inactive until it gets a parent.</summary>
     public static T Create<T>() where T : Component, new()
     {
         var component = new T();
@@ -137,7 +137,7 @@ public sealed partial class Node
         App.SceneVersion++;
     }
 
-    /// <summary>Removes the object from the scene for good, with all its children. Remaining references can check <see cref="IsDestroyed"/>.</summary>
+    /// <summary>Removes the node from the scene for good, with all its children. Remaining references can check <see cref="IsDestroyed"/>.</summary>
     public void Destroy()
     {
         if (IsDestroyed)
@@ -179,7 +179,7 @@ public sealed partial class Node
         return null;
     }
 
-    /// <summary>Returns the first component of this type on the object or its descendants, depth first.</summary>
+    /// <summary>Returns the first component of this type on the node or its descendants, depth first.</summary>
     public T? GetComponentInChildren<T>(bool includeInactive = true) where T : class
     {
         if (!includeInactive && !ActiveInHierarchy)
@@ -192,7 +192,7 @@ public sealed partial class Node
         return null;
     }
 
-    /// <summary>Returns the nearest component of this type on the object or its parents.</summary>
+    /// <summary>Returns the nearest component of this type on the node or its parents.</summary>
     public T? GetComponentInParent<T>() where T : class
     {
         for (var node = this; node is not null; node = node.Parent)
@@ -225,7 +225,7 @@ public sealed partial class Node
         App.SceneVersion++;
     }
 
-    /// <summary>Updates whether the object is active, then its components, then its children. Any of them may change the tree in the process.</summary>
+    /// <summary>Updates whether the node is active, then its components, then its children. Any of them may change the tree in the process.</summary>
     void UpdateActive()
     {
         var active = activeSelf && !IsDestroyed && (Parent?.ActiveInHierarchy ?? this == App.Scene);
@@ -249,7 +249,7 @@ public sealed partial class Node
         }
     }
 
-    /// <summary>Destroys the object and its children. Callbacks may destroy other objects in the process, or save a child by moving it elsewhere.</summary>
+    /// <summary>Destroys the node and its children. Callbacks may destroy other nodes in the process, or save a child by moving it elsewhere.</summary>
     void DestroyTree()
     {
         if (IsDestroyed)

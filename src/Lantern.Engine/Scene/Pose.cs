@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Lantern.Engine.Scene;
 
 /// <summary>
-/// What animation adds to an object, in the object's own space: a shift, a scale, a rotation in degrees and a tint. It also applies to the object's
-/// descendants. Layout and game rules set the object's own position and ignore the pose.
+/// What animation adds to a node, in the node's own space: a shift, a scale, a rotation in degrees and a tint. It also applies to the node's
+/// descendants. Layout and game rules set the node's own position and ignore the pose.
 /// </summary>
 public readonly record struct Pose(Vector2 Shift, Vector2 Scale, float Angle, Color Tint)
 {

@@ -63,7 +63,7 @@ public sealed class AudioClip
             Task.Run(() => Data).ContinueWith(static task => task.Exception, TaskContinuationOptions.OnlyOnFaulted);
     }
 
-    /// <summary>Frees the samples decoded from a file. Loops that are playing continue.</summary>
+    /// <summary>Frees the samples decoded from a file. Loops that are playing continue, but sounds that are played once stop.</summary>
     public void Release()
     {
         lock (dataLock)

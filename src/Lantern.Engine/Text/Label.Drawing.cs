@@ -53,7 +53,7 @@ public sealed partial class Label
     /// <summary>Returns whether the text fits. The space above the first line and below the last may lie outside.</summary>
     bool Fits(Vector2 needed, Vector2 available) => needed.X <= available.X + 0.1f && needed.Y <= available.Y + fontSize * (TextLayout.LineHeight - 1);
 
-    /// <summary>Returns the upper edge of the text in the object's own space.</summary>
+    /// <summary>Returns the upper edge of the text in the node's own space.</summary>
     float Top(float height)
     {
         var (min, max) = Node.Rect is { } rect ? (rect.Min.Y, rect.Max.Y) : (0, 0);
@@ -65,7 +65,7 @@ public sealed partial class Label
         };
     }
 
-    /// <summary>Returns the left edge of a line in the object's own space.</summary>
+    /// <summary>Returns the left edge of a line in the node's own space.</summary>
     float Left(float width)
     {
         var (min, max) = Node.Rect is { } rect ? (rect.Min.X, rect.Max.X) : (0, 0);

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Lantern.Engine.Text;
 
-/// <summary>The positions of the characters, for text fields. All points are in the object's own space.</summary>
+/// <summary>The positions of the characters, for text fields. All points are in the node's own space.</summary>
 public sealed partial class Label
 {
     internal int LineCount => CurrentLayout.Lines.Length;

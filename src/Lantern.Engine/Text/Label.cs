@@ -8,7 +8,7 @@ namespace Lantern.Engine.Text;
 
 /// <summary>
 /// Shows a text, which can contain tags unless <see cref="IsRich"/> is off. On the canvas it is aligned in its rectangle. In the world it is
-/// aligned at its object's origin, and font sizes are in units of the world.
+/// aligned at its node's origin, and font sizes are in units of the world.
 /// </summary>
 public sealed partial class Label : Graphic, IMeasured
 {

@@ -5,7 +5,7 @@ using Lantern.Engine.Scene;
 
 namespace Lantern.Engine.Widgets;
 
-/// <summary>Finds the foremost object at a point. Controls smaller than a fingertip also accept presses just beside them that hit no other control.</summary>
+/// <summary>Finds the foremost node at a point. Controls smaller than a fingertip also accept presses just beside them that hit no other control.</summary>
 ref struct HitTest
 {
     /// <summary>Size in canvas units. Smaller controls accept presses as if they were this wide and high.</summary>

@@ -34,7 +34,7 @@ public sealed class Pointer
     /// <summary>Number of close buttons clicked in a row.</summary>
     int closingClicks;
 
-    /// <summary>Whether the last click has closed a view: the control is a close button, or an object that contains it was hidden.</summary>
+    /// <summary>Whether the last click has closed a view: the control is a close button, or a node that contains it was hidden.</summary>
     bool hasClosedView;
     double releasedAt = double.NegativeInfinity;
     Node? pressedNode;
@@ -82,8 +82,8 @@ public sealed class Pointer
         pressed = null;
     }
 
-    /// <summary>Returns the foremost object that catches the pointer at a point of the screen, in pixels; null where the world is visible.</summary>
-    /// <param name="ignored">An object to leave out, with its descendants.</param>
+    /// <summary>Returns the foremost node that catches the pointer at a point of the screen, in pixels; null where the world is visible.</summary>
+    /// <param name="ignored">A node to leave out, with its descendants.</param>
     public Node? FindAt(Vector2 pixels, Node? ignored = null) => HitTest.Run(app.Scene, pixels, ignored);
 
     internal void Run()
@@ -241,7 +241,7 @@ public sealed class Pointer
         control?.EnterFromPointer(isHeld: isDown && control == pressed);
     }
 
-    /// <summary>Returns the nearest control on an object or its parents. Those that don't catch the pointer, such as plain bars, are skipped.</summary>
+    /// <summary>Returns the nearest control on a node or its parents. Those that don't catch the pointer, such as plain bars, are skipped.</summary>
     static Control? ControlFrom(Node? node)
     {
         for (; node is not null; node = node.Parent)
