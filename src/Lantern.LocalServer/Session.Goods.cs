@@ -4,7 +4,7 @@ namespace Lantern.LocalServer;
 
 /// <summary>
 /// The role's items: paying with them, giving and taking them. Changes are sent to the client automatically. Missing items or a full bag
-/// throw a refusal, which undoes the request.
+/// throw a refusal, which undoes the request. Bound items can't be traded.
 /// </summary>
 sealed partial class Session
 {

@@ -30,6 +30,7 @@ static class Roles
         var account = session.Account;
         if (session.Data.jobTemplates[request.JobId] is not { isOpenCreate: true } job)
             throw new Refusal(404);
+        // The only job with a key is the thief. An item unlocks it for the account.
         if (job.key is not null && !account.KnowsThieves)
             throw Refusal.Because(RoleFault.NoInvitation);
         if (RoleNames.FindFault(session, request.Name) is { } fault)

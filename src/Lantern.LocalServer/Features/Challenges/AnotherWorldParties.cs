@@ -1,5 +1,6 @@
 namespace Lantern.LocalServer.Features;
 
+/// <summary>Parties for the battles in other worlds.</summary>
 sealed class AnotherWorldParties : FightParties<AnotherWorldParties, AnotherWorldParty, AnotherWorldTraveller>
 {
     public static void Add(Routes routes)

@@ -31,6 +31,7 @@ static class AnotherWorlds
 
     public static bool IsOpenFor(Session session) => session.Role.StateData.UnlockLevel >= AnotherWorldRules.MinSoulLevel;
 
+    /// <summary>Throws a refusal if the role's soul level is too low.</summary>
     public static void Check(Session session) => session.RequireSoulLevel(AnotherWorldRules.MinSoulLevel);
 
     /// <summary>Returns the gate with this id, or null if it isn't one of today's.</summary>

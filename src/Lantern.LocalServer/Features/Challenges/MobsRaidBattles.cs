@@ -193,6 +193,7 @@ static class MobsRaidBattles
             }
     }
 
+    /// <summary>Returns the usual damage per second of a hero at the fighter's level.</summary>
     static double Damage(Session session, MobsRaid.Fighter fighter) => BossFighters.DamagePerSecond(session.For(fighter.Role).Role.StateData.Level);
 
     static void Leave(Session session)

@@ -99,6 +99,7 @@ static class RaidBosses
     static void SendAttempts(Session session) =>
         session.Send(Messages.RaidBossTimes, new Int32Array2Data { Values = { Attempts.Used(session, AttemptKey), MaxAttempts(session) } });
 
+    /// <summary>Sells another attempt for today.</summary>
     static void Buy(Session session)
     {
         session.Pay(Money.Gems, RaidBossTemplate.AttemptPrice);

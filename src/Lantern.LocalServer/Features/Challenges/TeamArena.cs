@@ -11,6 +11,7 @@ static class TeamArena
     const int VictoryTokens = 5, PrizesPerDay = 3;
     const string PrizeKey = "team arena won";
 
+    /// <summary>Time after a fight in which the party can't start another one.</summary>
     static readonly TimeSpan truce = TimeSpan.FromSeconds(30);
     static readonly TimeSpan minChallengeInterval = TimeSpan.FromHours(4), maxChallengeInterval = TimeSpan.FromHours(12);
 

@@ -1,5 +1,6 @@
 namespace Lantern.LocalServer.Features;
 
+/// <summary>Parties for the team arena. Their score begins with that of the founder.</summary>
 sealed class TeamArenaParties : FightParties<TeamArenaParties, ArenaParty, ArenaFighter>
 {
     /// <summary>Points that a player loses by leaving a party.</summary>

@@ -104,6 +104,7 @@ static class Forging
         return piece.IsBroken ? piece : null;
     }
 
+    /// <param name="level">The forge level after the repair, counted from the safe level. A bound piece can get a higher one.</param>
     static void Restore(ItemData piece, EquipmentTemplate template, int level, long experience)
     {
         piece.IsBroken = false;
@@ -112,6 +113,7 @@ static class Forging
         piece.ItemExtraValue2 = Math.Max(piece.ItemExtraValue, piece.ItemExtraValue2);
     }
 
+    /// <summary>Exchanges the forge experience of two pieces.</summary>
     static void TransferExp(Session session, Int64Array2Data request)
     {
         var (one, other) = (session.GetPiece(request.Values.ElementAtOrDefault(0)), session.GetItem(request.Values.ElementAtOrDefault(1), ItemType.Equipment));

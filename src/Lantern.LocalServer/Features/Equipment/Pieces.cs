@@ -74,6 +74,7 @@ static class Pieces
         piece.IsBinding = false;
     }
 
+    /// <summary>Turns a piece into one of the better pieces that its template lists.</summary>
     static void Transfer(Session session, IntArrayData request)
     {
         var piece = session.GetItem(request.Int64Values.ElementAtOrDefault(0), ItemType.Equipment);

@@ -116,6 +116,7 @@ static class GuildFights
     /// <summary>Returns whether the player is still in the fight and in the same guild.</summary>
     static bool IsFighting(Session session, GuildStrike bossFight) => Fights.IsIn(session, bossFight.Fight) && Guilds.Find(session)?.Id == bossFight.GuildId;
 
+    /// <summary>Removes the fight. If it was interrupted, gives its reward first.</summary>
     static void Close(Session session, GuildStrike bossFight)
     {
         if (bossFight is { Fight: not Fight.None, IsOver: false })
