@@ -18,7 +18,7 @@ static class StorageBoxes
         return new ItemData { Id = id, ItemIndex = entry.ItemIndex, ItemType = entry.ItemType, ItemParam = entry.ItemNumber, IsBinding = entry.IsBinding };
     }
 
-    /// <summary>Called after an item was sold or offered for sale. With the last storage box of its kind, the role gets the contents back.</summary>
+    /// <summary>Called after an item was sold or offered for sale. If it was the last storage box of its kind, the role gets the contents back.</summary>
     public static void OnBoxRemoved(Session session, ItemTemplate box)
     {
         if (session.Count(box) > 0)

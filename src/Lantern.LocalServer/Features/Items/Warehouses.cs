@@ -14,6 +14,7 @@ static class Warehouses
         routes.On(Messages.WarehouseTake, Take);
     }
 
+    /// <summary>Returns the items on a page, and the used and total number of slots.</summary>
     static WarehouseData Show(Session session, int page)
     {
         var warehouse = session.Get<WarehouseData>();

@@ -88,7 +88,7 @@ static class Gachas
             draws.Stored.Add(new Prize { Id = session.NewId(), Index = index, Type = type, Number = prize.number.Value, IsBound = prize.isBound });
     }
 
-    /// <summary>Moves a number of equal prizes into the bag, or exchanges them for other items if the player gives them up.</summary>
+    /// <summary>Moves equal prizes into the bag, or exchanges them for other items if the player gives them up. Broken glass can only be given up.</summary>
     static void TakePrize(Session session, Int64Array2Data request, bool isGivenUp)
     {
         if (request.Values is not [var index, var id, var units])

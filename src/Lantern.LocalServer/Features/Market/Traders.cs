@@ -33,7 +33,7 @@ static class Traders
     /// <summary>Each price step below an item's worth makes a buyer come this many times sooner.</summary>
     const double WaitFactor = 1.3;
 
-    /// <summary>Time between renewals, maximum age of new offers, and the shortest and longest time for which offers are for sale.</summary>
+    /// <summary>Time between renewals, maximum time by which new offers are backdated, and minimum and maximum duration of offers.</summary>
     static readonly TimeSpan updateInterval = TimeSpan.FromMinutes(1), maxInitialAge = TimeSpan.FromHours(5), minDuration = TimeSpan.FromHours(6),
         maxDuration = TimeSpan.FromHours(24);
 

@@ -48,6 +48,7 @@ static class Vaults
 
     static string NameFor(Session seller, ItemData item) => Exchange.TemplateOf(seller, item).GetName(seller.Language);
 
+    /// <summary>Returns the uncollected proceeds in each currency, and the recorded sales.</summary>
     static ExVaultData Show(Session session)
     {
         var sales = session.Get<Sales>().All;

@@ -89,6 +89,7 @@ static class Artifacts
         HandIn(session, request, _ => session.Stored(item).ToList());
     }
 
+    /// <param name="stacksFor">Returns the stacks to take from. Its argument is the required number or, for equipment, the required forge level.</param>
     static void HandIn(Session session, ArtifactSubmitMaterial request, Func<int, List<Stack>> stacksFor)
     {
         var template = Template(session, request.ArtifactIndex, request.ArtifactRowIndex);

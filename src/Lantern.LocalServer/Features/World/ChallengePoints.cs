@@ -3,6 +3,7 @@ namespace Lantern.LocalServer.Features;
 /// <summary>Challenge points. Killing a turn (a group of monsters) earns them in some places, and costs them in places with treasure.</summary>
 static class ChallengePoints
 {
+    /// <summary>Chance, in each turn, of each item that only drops where challenge points are earned.</summary>
     const float ItemChance = 0.02f;
 
     public static void Add(Routes routes)

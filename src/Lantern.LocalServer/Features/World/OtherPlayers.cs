@@ -35,7 +35,7 @@ static class OtherPlayers
         IsInviteGuild = GuildInvitations.CanInvite(session, session.For(role.Value)),
     };
 
-    /// <summary>Returns the other players at the role's place, or null if the client already has the current version.</summary>
+    /// <summary>Stores the role's position. Returns the other players at its place, or null if the client already has the current version.</summary>
     static OtherPlayerData? FindOthers(Session session, OtherPlayerStatus status)
     {
         var position = session.Get<OtherPlayerStatus>();

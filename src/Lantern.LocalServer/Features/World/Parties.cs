@@ -115,6 +115,7 @@ static class Parties
         }
     }
 
+    /// <summary>Sends the party if the client has an older version of it, and the status of its members.</summary>
     static void Check(Session session, Int64Data version)
     {
         if (session.IsElsewhere)

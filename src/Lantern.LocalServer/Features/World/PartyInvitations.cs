@@ -12,6 +12,7 @@ static class PartyInvitations
     static readonly TimeSpan validity = TimeSpan.FromMinutes(5);
     /// <summary>Minimum age of a role that is invited by computer players.</summary>
     static readonly TimeSpan newPlayerTime = TimeSpan.FromMinutes(15);
+    /// <summary>Computer players don't invite a player within this time after the last invitation.</summary>
     static readonly TimeSpan invitationPause = TimeSpan.FromMinutes(45);
     static readonly TimeSpan minStay = TimeSpan.FromHours(1);
     static readonly TimeSpan leavingDelay = TimeSpan.FromSeconds(5);

@@ -4,6 +4,7 @@ namespace Lantern.LocalServer.Features;
 static class Robberies
 {
     const int OwnersPerPlace = 8, OwnersPerPage = 4;
+    /// <summary>Maximum number of tickets that a role can have. Each robbery costs one.</summary>
     const int MaxTickets = 5;
 
     static readonly TimeSpan ticketInterval = TimeSpan.FromHours(2);

@@ -15,7 +15,7 @@ static class Spoils
     /// <summary>Returns whether the monsters of a turn that began at this time have appeared. Before that, none can have been killed.</summary>
     public static bool HaveSpawned(Session session, long startedAt) => Math.Abs(session.Now - startedAt) >= 1000 * SpawnDetail.MinDelay;
 
-    /// <summary>Returns the kills since the last report, by kind of monster. A repeated report gives none, because the number left never rises.</summary>
+    /// <summary>Subtracts newly reported kills from the monsters left in <paramref name="known"/>, and returns them by kind of monster.</summary>
     public static List<(MobInfoValue Mob, int Number)> CountKills(TurnValue turn, RepeatedField<MobDamage> known, RepeatedField<MobDamage> reported)
     {
         var kills = new List<(MobInfoValue, int)>();
