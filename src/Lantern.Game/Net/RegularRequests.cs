@@ -9,7 +9,7 @@ public sealed class RegularRequests : Singleton<RegularRequests>, IStartsWithGam
         GameManager.GetInstance().SetJob(ClockJob.News, RequestNews);
     }
 
-    /// <summary>Reports to the server that the player is online, and the display language.</summary>
+    /// <summary>Tells the server that the player is online, and in which language the game is displayed.</summary>
     public static void SendHeartbeat() => Request(Messages.HeartBeat, new() { Values = { SyncUtils.Language } });
 
     static void RequestNews()

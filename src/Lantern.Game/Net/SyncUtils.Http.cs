@@ -49,6 +49,7 @@ public sealed partial class SyncUtils
         Header("AccountId", responseLoginData?.AccountId ?? 0);
         Header("Platform", (int)App.Device.Platform);
         Header("VersionCode", GameManager.GetInstance().versionCode);
+        // Despite its name, this header contains the login number.
         Header("Time", GetPass());
         Header("RoleId", GetRoleId());
         Header("Lang", Language);

@@ -29,7 +29,7 @@ public sealed class UdpDataManager : Singleton<UdpDataManager>
     /// <summary>Keeps a reply and calls its listeners, unless it is older than the current one.</summary>
     void NotifyDataUpdate<T>(IServerMessage<T> reply, CommonData envelope) where T : class, IMessage<T>, new()
     {
-        // The version of a sign-in is the time of this device, which may have been set back since the last one.
+        // The client itself creates the reply to a sign-in, with its own time as the version. The clock may have been set back since the last one.
         if (reply.Code != Messages.SignIn.Code && envelope.Version < versions.GetValueOrDefault(reply.Code, long.MinValue))
             return;
         versions[reply.Code] = envelope.Version;

@@ -1,6 +1,6 @@
 namespace Lantern.Game.Platform;
 
-/// <summary>The functions of QooApp that the game uses.</summary>
+/// <summary>The functions of the app store QooApp that the game uses.</summary>
 public interface IQooApp
 {
     /// <summary>

@@ -1,6 +1,6 @@
 namespace Lantern.Game.Platform;
 
-/// <summary>The functions of TapTap that the game uses.</summary>
+/// <summary>Sign-in with a TapTap account.</summary>
 public interface ITapTap
 {
     /// <summary>Returns the token of the player who is signed in, or null if nobody is.</summary>

@@ -9,7 +9,7 @@ public sealed class NetworkPing : Singleton<NetworkPing>
 
     bool isRunning;
 
-    /// <summary>Time limit in seconds; values below 1 are ignored. Short for the first measurement, longer for later ones.</summary>
+    /// <summary>Time limit of the next measurement in seconds. Values below 1 are ignored. Each measurement resets it to 20.</summary>
     public int Timeout
     {
         get;

@@ -1,8 +1,8 @@
 namespace Lantern.Rules.Items;
 
 /// <summary>
-/// Bonuses for forge stars: the forge levels above the safe level, up to which forging never fails. For each rarity, the stars of all worn pieces
-/// of this or a higher rarity are added up.
+/// Bonuses for forge stars. Forging never fails up to the safe level; each forge level above it is a star. For each rarity, the stars of all worn
+/// pieces of this or a higher rarity are added up.
 /// </summary>
 public sealed class ForgeStarManager : Rules<ForgeStarManager>
 {

@@ -6,6 +6,6 @@ public enum ForgeType
     Step = 1,
     StepWithLuckScroll,
 
-    /// <summary>Forges up to the safe level, up to which forging never fails, or until the stones run out.</summary>
+    /// <summary>Repeats forging as long as it can't fail, which is up to the safe level, or until the stones run out.</summary>
     Safe,
 }

@@ -11,7 +11,7 @@ public sealed partial class ItemUtil
 
     /// <summary>
     /// Returns the number of possible rolls for the stats that every piece of the kind has. Rolls are numbered from 1, because 0 means that
-    /// there is no roll. The last number unpacks like 0 and has the best values.
+    /// there is no roll. All digits of the last number are 0, which stands for the best values.
     /// </summary>
     public static int CountRolls(EquipmentTemplate piece) => checked((int)piece.subState.Aggregate(1L, static (all, state) => all * CountRollsOf(state)));
 

@@ -1,6 +1,6 @@
 namespace Lantern.Rules.Values;
 
-/// <summary>Values of growing numbers at a level, with the top level that skills and buffs have in fights.</summary>
+/// <summary>Computes the growing numbers of skills and buffs, which all have the same top level.</summary>
 public static class Growth
 {
     public static int At(this GrowIntValue value, int level) => value.GetValue(level, SkillTemplate.TopLevel);

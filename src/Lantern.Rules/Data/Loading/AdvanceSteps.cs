@@ -2,7 +2,7 @@ namespace Lantern.Rules.Data.Loading;
 
 /// <summary>
 /// Creates the advance steps of job skills. Each step gives a higher attack than the previous one, and every fifth step a shorter cooldown; steps
-/// of skills that deal no damage give health instead of attack. A step in the data files is added to all steps from its "from" number on.
+/// of skills that deal no damage give health instead of attack. An entry in the data files adds its effects to all steps from its "from" number on.
 /// </summary>
 static class AdvanceSteps
 {

@@ -1,8 +1,8 @@
 namespace Lantern.Rules.Data.Loading;
 
 /// <summary>
-/// On a field: the fields of its record are written as if the owner declared them. On a base class: its fields are written after those of
-/// the derived class.
+/// On a field that contains a record: the data files write the record's fields directly in the entry, without a keyword for the record. On a base
+/// class: its fields are written after those of the derived class.
 /// </summary>
 [AttributeUsage(AttributeTargets.Field | AttributeTargets.Class)]
 public sealed class FlatAttribute : Attribute;

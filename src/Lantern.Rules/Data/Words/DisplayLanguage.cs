@@ -1,7 +1,7 @@
 namespace Lantern.Rules.Data.Words;
 
 /// <summary>
-/// The language of the data's texts on the current thread. In the client it is the language of the running program. On a thread of the
+/// The language into which texts are translated on the current thread. In the client it is the language of the running program. On a thread of the
 /// server it is the language of the player being served. This lets client and server share rules and names.
 /// </summary>
 public static partial class DisplayLanguage
