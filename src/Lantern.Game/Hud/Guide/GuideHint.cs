@@ -190,7 +190,7 @@ public sealed class GuideHint : SceneSingleton<GuideHint>, IFrameStep
 
     /// <summary>
     /// Finds the nearest position for the note above or below the target. If the stage is beside the column, the note stays on the target's side.
-    /// The note doesn't cover the area <paramref name="window"/>, if given, nor any controls unless <paramref name="mayCover"/> is set.
+    /// The note is above or below <paramref name="window"/>, if given, and covers controls only if <paramref name="mayCover"/> is set.
     /// </summary>
     Vector2? FindPosition(Vector2 min, Vector2 max, Vector2 halfSize, (Vector2 Min, Vector2 Max)? window, bool mayCover)
     {

@@ -16,10 +16,10 @@ public interface ITwoSidedFight
     /// <summary>Null until the fight is over.</summary>
     bool? IsWon { get; }
 
-    /// <summary>The text that is shown when the fight is over.</summary>
+    /// <summary>The untranslated word for the result, shown when the fight is over.</summary>
     string ResultWord { get; }
 
-    /// <summary>A short text about the consequences of the result. It may be empty.</summary>
+    /// <summary>A short translated text about the consequences of the result. It may be empty.</summary>
     string ResultNote { get; }
 
     /// <summary>Called when the player wants to leave the fight.</summary>

@@ -63,6 +63,7 @@ public sealed class SpawnUtil : Singleton<SpawnUtil>, IStartsWithGame
         spawnListener?.Invoke(MobSpawnStatus.NotSpawn);
     }
 
+    /// <summary>Starts or resumes spawning waves and reporting defeated monsters.</summary>
     public void StartSpawn() => GameManager.GetInstance().AddFixedStepEvent(OnFixedStep);
 
     public void StopSpawn() => GameManager.GetInstance().RemoveFixedStepEvent(OnFixedStep);

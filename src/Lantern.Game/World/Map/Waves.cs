@@ -5,7 +5,7 @@ using Proto;
 namespace Lantern.Game.World;
 
 /// <summary>
-/// Spawns the monsters of a battle, turn after turn. Each defeated monster is subtracted from the server's own record, which is sent
+/// Spawns the monsters of a battle in waves. Each defeated monster is subtracted from the server's own record, which is sent
 /// back as the report.
 /// </summary>
 /// <param name="onDead">Called for each defeated monster, with the record from which it has been subtracted.</param>

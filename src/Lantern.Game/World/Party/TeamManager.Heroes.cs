@@ -7,7 +7,7 @@ public sealed partial class TeamManager
 {
     const int MsPerSecond = 1000;
 
-    /// <summary>Index of the place where only the members who are there themselves take part in the fight.</summary>
+    /// <summary>Index of the only place with monsters where members who are elsewhere don't take part in the fight.</summary>
     const int SeparateMap = 130;
 
     static readonly EffectTemplate levelUpEffect = new() { shape = EffectShape.Grace, color = Theme.Gold, size = 1.3f, frameCount = 100 };
