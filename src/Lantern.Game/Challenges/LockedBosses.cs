@@ -5,8 +5,8 @@ using Proto;
 namespace Lantern.Game.Challenges;
 
 /// <summary>
-/// Bosses whose health is kept by the server. Here it is locked: hits don't reduce it. The damage is added up until it is reported. Each
-/// boss is identified by its version.
+/// Bosses whose health is kept by the server. Here it is locked: hits don't reduce it. The damage is added up until it is reported. The
+/// server identifies each boss by a number, its version.
 /// </summary>
 /// <param name="sendReport">Called while bosses are hit, at most once every two seconds, to report the damage.</param>
 public sealed class LockedBosses(Action? sendReport = null)

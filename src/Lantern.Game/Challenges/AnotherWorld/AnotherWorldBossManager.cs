@@ -16,7 +16,7 @@ public sealed class AnotherWorldBossManager : StageFight<AnotherWorldBossManager
 
     protected override IndexTemplate? Location => World;
 
-    /// <summary>The current world, from the server's first record. Later records may not contain it.</summary>
+    /// <summary>The world of this fight, from the server's first message. Later ones may not contain it.</summary>
     public AnotherWorldMonsterTemplate? World { get; private set; }
 
     /// <summary>Whether the party has won. Null until all bosses or all heroes are defeated, or the time is over.</summary>
@@ -27,7 +27,7 @@ public sealed class AnotherWorldBossManager : StageFight<AnotherWorldBossManager
         : null;
 
     /// <summary>
-    /// Requests the fight behind a gate, or for gate 0 the return to the running fight. The fight begins when the server sends its record.
+    /// Requests the fight behind a gate, or for gate 0 the return to the running fight. The fight begins when the server answers.
     /// </summary>
     public void Challenge(long gateId)
     {
@@ -95,6 +95,6 @@ public sealed class AnotherWorldBossManager : StageFight<AnotherWorldBossManager
         }
     }
 
-    /// <summary>Returns whether the record belongs to the fight that the player has just left. Some servers send no fight ids.</summary>
+    /// <summary>Returns whether the message belongs to the fight that the player has just left. Some servers send no fight ids.</summary>
     bool IsOfExitedFight(MPBInfo battle) => battle.BattleId != 0 && ExitedRecord?.BattleId == battle.BattleId;
 }

@@ -2,7 +2,7 @@ using Lantern.Game.World;
 
 namespace Lantern.Game.Challenges;
 
-/// <summary>A guild boss: a picture with its name, the guild level if that is still too low, and a progress bar, and buttons below the picture.</summary>
+/// <summary>A guild boss: a picture with its name, a progress bar and, if the guild's level is too low, the required one. Buttons are below.</summary>
 sealed class BossCard : Component
 {
     const float Height = 330, BarHeight = 40;

@@ -4,8 +4,8 @@ using Proto;
 namespace Lantern.Game.Challenges;
 
 /// <summary>
-/// Base of the fights against a guild's bosses. The player requests a fight, and the server's record begins it. Late records of a
-/// fight that the player has just left are ignored.
+/// Base of the fights against a guild's bosses. The player requests a fight, and the server's first message about it begins it. Late
+/// messages about a fight that the player has just left are ignored.
 /// </summary>
 public abstract class GuildBossFight<TFight, TRecord> : BossFight<TFight, TRecord>
     where TFight : GuildBossFight<TFight, TRecord>, new()
@@ -44,7 +44,7 @@ public abstract class GuildBossFight<TFight, TRecord> : BossFight<TFight, TRecor
 
     protected virtual bool IsDead(TRecord boss) => false;
 
-    /// <summary>Copies the index of the boss from the first record to a later one, which may not contain it.</summary>
+    /// <summary>Copies the index of the boss from an earlier message to a later one, which may not contain it.</summary>
     protected abstract void CopyIndex(TRecord later, TRecord first);
 
     /// <summary>Returns the template and the stage of a boss, or null if it isn't in the game data.</summary>

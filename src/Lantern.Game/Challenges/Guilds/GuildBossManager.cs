@@ -8,7 +8,7 @@ namespace Lantern.Game.Challenges;
 /// <summary>The server's data about the bosses of the guild, outside their fights.</summary>
 public sealed class GuildBossManager : Singleton<GuildBossManager>, IStartsWithGame
 {
-    /// <summary>Number of fights against the hunted boss that are still free today.</summary>
+    /// <summary>Number of fights against the boss of the guild hunt that still cost nothing today.</summary>
     public readonly Watched<int> freeHunts = RoleInGame.Value(0);
 
     /// <summary>The guild's progress against the bosses that can't be killed. The guild is rewarded for the damage of all its members.</summary>

@@ -7,8 +7,8 @@ using Proto;
 namespace Lantern.Game.Challenges;
 
 /// <summary>
-/// The guild's dungeon, level by level. The server assigns each member to a room. The server's record has a version for each part.
-/// A higher version means that the part has changed.
+/// The fights in the guild's dungeon, level by level. The server assigns each member to a room. Its messages contain a version number for
+/// each part of the data, which increases when that part changes.
 /// </summary>
 public sealed class GuildDungeonManager : StageFight<GuildDungeonManager, GuildDungeonData>, IStartsWithGame
 {
@@ -28,10 +28,10 @@ public sealed class GuildDungeonManager : StageFight<GuildDungeonManager, GuildD
     /// <summary>Seconds until the bosses appear; 0 or less if none are due.</summary>
     float secondsUntilSpawn;
 
-    /// <summary>Whether dead bosses may be left on the stage. With each record of the server, only one is removed.</summary>
+    /// <summary>Whether dead bosses may be left on the stage. With each message from the server, only one is removed.</summary>
     bool mayHaveDeadBosses;
 
-    /// <summary>Whether the server's records can begin the fight: from when the player opens the dungeon's page until the fight ends.</summary>
+    /// <summary>Whether the server's messages can begin the fight: from when the player opens the dungeon's page until the fight ends.</summary>
     readonly Watched<bool> canJoin = RoleInGame.Value(false);
 
     public GuildDungeonManager() => bosses = new(() => Request(Messages.GuildDungeonHits, bosses!.TakeReport()));
@@ -51,14 +51,14 @@ public sealed class GuildDungeonManager : StageFight<GuildDungeonManager, GuildD
 
     static bool IsFighting(GuildDungeonData dungeon) => dungeon.LevelStatus != DungeonLevelStatus.Waiting;
 
-    /// <summary>Requests to enter the dungeon. The server's record begins the fight.</summary>
+    /// <summary>Requests to enter the dungeon. The server's answer begins the fight.</summary>
     public void Join()
     {
         canJoin.Value = true;
         Request(Messages.GuildDungeonEntry);
     }
 
-    /// <summary>Applies the data for the dungeon's page. From now on the server's records can begin the fight.</summary>
+    /// <summary>Applies the data for the dungeon's page. From now on the server's messages can begin the fight.</summary>
     public void Open(GuildDungeonData? dungeon)
     {
         canJoin.Value |= dungeon is not null;
@@ -175,7 +175,7 @@ public sealed class GuildDungeonManager : StageFight<GuildDungeonManager, GuildD
             return;
         }
         secondsUntilCheck = CheckInterval;
-        // If the number of seconds hasn't changed since the last record, it is out of date and would restart the countdown.
+        // If the number of seconds hasn't changed since the last message, it is out of date and would restart the countdown.
         if (state.Value?.LevelLeftTimeSecs != dungeon.LevelLeftTimeSecs)
             Ends = Ends.Resync(dungeon.LevelLeftTimeSecs);
         if (state.Value is not { } old)

@@ -16,7 +16,7 @@ public sealed class GuildDungeonStateDialog : FightFrame<GuildDungeonStateDialog
     ResultBand resultBand = null!;
 
     /// <summary>
-    /// Number of completed levels in the latest record. At first the maximum, so that levels completed before the player came aren't shown
+    /// Number of completed levels in the latest message. At first the maximum, so that levels completed before the player came aren't shown
     /// as victories.
     /// </summary>
     int completedLevels = int.MaxValue;

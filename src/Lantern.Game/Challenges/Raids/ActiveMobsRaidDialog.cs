@@ -91,7 +91,7 @@ public sealed class ActiveMobsRaidDialog : BaseDialog<ActiveMobsRaidDialog>
     static void RequestInfo() => Request(Messages.MobsRaid);
 
     /// <summary>
-    /// Requests the state of the raid when the current one should have ended, and every few seconds during the battle, because other
+    /// Requests the state of the raid when the current state should have ended, and every few seconds during the battle, because other
     /// players make progress too.
     /// </summary>
     void OnSecond()
@@ -108,8 +108,8 @@ public sealed class ActiveMobsRaidDialog : BaseDialog<ActiveMobsRaidDialog>
     }
 
     /// <summary>
-    /// Shows the reward boxes. They depend on what the player has done in this battle, not on the common progress. Some servers don't
-    /// say which raid the ranking belongs to.
+    /// Shows the reward boxes. They depend on what the player has done in this battle, not on the progress of all players. Some servers
+    /// don't say which raid the ranking belongs to.
     /// </summary>
     void ShowBoxes()
     {

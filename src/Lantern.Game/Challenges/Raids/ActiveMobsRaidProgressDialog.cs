@@ -2,7 +2,7 @@ using Lantern.Game.World;
 
 namespace Lantern.Game.Challenges;
 
-/// <summary>Shown over the mobs raid: the common progress, later the current boss, and the ranking.</summary>
+/// <summary>Shown over the mobs raid: the progress of all players together, later the current boss, and the ranking.</summary>
 public sealed class ActiveMobsRaidProgressDialog : FightFrame<ActiveMobsRaidProgressDialog>
 {
     Label txProgress = null!;

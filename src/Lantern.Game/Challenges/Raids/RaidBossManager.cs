@@ -6,8 +6,8 @@ using Proto;
 namespace Lantern.Game.Challenges;
 
 /// <summary>
-/// A raid. All its monsters share one pool of health. An empty pool is replaced by a larger one. Between two records of the server the pool is
-/// calculated here; each record corrects it.
+/// A raid. All its monsters share one pool of health. An empty pool is replaced by a larger one. Between two messages from the server
+/// the client calculates the pool itself; each message corrects it.
 /// </summary>
 public sealed class RaidBossManager : StageFight<RaidBossManager, RaidBossBattleFullValue>, IStartsWithGame
 {
@@ -25,7 +25,7 @@ public sealed class RaidBossManager : StageFight<RaidBossManager, RaidBossBattle
     long appliedAt;
     long reportedAt;
 
-    /// <summary>The version from the server's first record. It is part of all reports, because later records may not contain it.</summary>
+    /// <summary>Identifies this raid in the reports of damage. Kept from the server's first message, because later ones may not contain it.</summary>
     long version;
 
     public RaidBossManager() => bosses.DamageAdded = OnHit;
@@ -36,10 +36,10 @@ public sealed class RaidBossManager : StageFight<RaidBossManager, RaidBossBattle
 
     protected override IndexTemplate? Location => Raid;
 
-    /// <summary>Only the server can end a raid.</summary>
+    /// <summary>A raid continues when the role arrives at a place.</summary>
     protected override bool EndsOnArrival => false;
 
-    /// <summary>The current raid, from the server's first record. Later records may not contain it.</summary>
+    /// <summary>The current raid, from the server's first message. Later ones may not contain it.</summary>
     public RaidBossTemplate? Raid { get; private set; }
 
     static long Now => CombatManager.GetInstance().Now;

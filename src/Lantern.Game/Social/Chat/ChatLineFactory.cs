@@ -7,7 +7,7 @@ static class ChatLineFactory
 {
     const int MinStarsForGradient = 46;
 
-    /// <summary>Creates a line, or returns null if it shares an item that isn't in the game's data.</summary>
+    /// <summary>Creates a line, or returns null if it shares an item that isn't in the game data.</summary>
     public static ChatLine? Of(RoleChatData chat)
     {
         Action? showItem = chat.Items is [var item, ..] ? () => ChatLine.Show(item) : null;

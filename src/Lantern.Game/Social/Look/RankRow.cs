@@ -30,7 +30,7 @@ public sealed record RankEntry(long Rank, long RoleId, string Name, int Job, int
     }
 }
 
-/// <summary>Row of a player in a ranking. The first three ranks are coloured, and the own row has a golden frame. A tap shows the player's profile.</summary>
+/// <summary>Row of a player in a ranking. The first three ranks are coloured, the player's own row has a golden frame. A tap shows the profile.</summary>
 public sealed class RankRow : ListRow<RankEntry>
 {
     public const float Height = 96;
