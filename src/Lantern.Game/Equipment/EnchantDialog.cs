@@ -29,6 +29,8 @@ public sealed partial class EnchantDialog : BaseDialog<EnchantDialog>
 
     long Id => encryptionItemData.Id;
     ItemData Item => equipmentEnchantData.EquipmentData;
+
+    /// <summary>The rolled skills that the player hasn't accepted yet, encoded as in <c>ItemExtraValue3</c>; 0 = none.</summary>
     long PendingSkills => equipmentEnchantData.NewItemExtraValue;
     bool IsBoundOrUntradable => template is { cantTrade: true } || Item.IsBinding;
     EnchantTemplate? ChosenEnchantment => possibleEnchantments.ElementAtOrDefault(chosenEnchantmentIndex);

@@ -32,6 +32,7 @@ public sealed class ReforgeDialog : BaseDialog<ReforgeDialog>
     ScrollView chancesPanel = null!;
     Label txChances = null!;
 
+    /// <summary>The new stats, encoded as in <c>ItemParam</c>; 0 = none.</summary>
     int PendingParam => equipmentResetData.Param;
     int OwnedStones => RoleInventoryManager.GetInstance().GetTargetItemNum(ItemUtil.ReforgeStone, true);
 

@@ -46,7 +46,7 @@ public sealed class StorageBoxDialog : BaseDialog<StorageBoxDialog>
 
     protected override void OnHide() => tickedEntries.Reset([]);
 
-    /// <summary>Lists the stored items, followed by the accepted items that aren't stored or only stored as bound ones. Unticks items that are gone.</summary>
+    /// <summary>Lists the stored items, followed by the accepted items of which none is stored unbound. Unticks items that are gone.</summary>
     protected override void Refresh()
     {
         txTitle.Text = storageBoxTemplate.GetName();
