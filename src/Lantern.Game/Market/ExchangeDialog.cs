@@ -6,8 +6,8 @@ using Proto;
 namespace Lantern.Game.Market;
 
 /// <summary>
-/// The market. The player chooses a kind of items, then an item, then one of its offers to buy it. Until a kind is chosen, the dialog shows
-/// all offers of the chosen item type.
+/// The market. The player chooses an item type such as equipment, a kind such as rings, an item, and then one of its offers. Until a kind is chosen, the
+/// dialog shows all offers of the item type.
 /// </summary>
 public sealed partial class ExchangeDialog : BaseDialog<ExchangeDialog>
 {
@@ -20,6 +20,10 @@ public sealed partial class ExchangeDialog : BaseDialog<ExchangeDialog>
     /// <summary>The item whose offers are shown; null while none is chosen.</summary>
     ItemTemplate? item;
     int chosenCurrency;
+
+    /// <summary>
+    /// Filters for the chosen item: its offers on public display, which nobody can buy yet, instead of those for sale; all offers of the player, of any item.
+    /// </summary>
     bool onDisplayOnly, ownOnly;
 
     /// <summary>Whether the dialog may still switch to the other currency by itself, if nobody sells the item for the chosen one.</summary>
@@ -182,6 +186,7 @@ public sealed partial class ExchangeDialog : BaseDialog<ExchangeDialog>
                 new Product(item, answer.ProductNumberValues.FirstOrDefault(one => one.ItemIndex == item.index.Value), () => Choose(item))));
     }
 
+    /// <summary>Shows the page number. If nobody sells the item for the chosen currency, switches to the other one, but only once.</summary>
     void ShowPage()
     {
         pageIndex = Market.searched.goods.IsKnown ? Market.searched.page.Value : pageIndex;

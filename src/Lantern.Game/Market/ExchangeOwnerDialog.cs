@@ -1,6 +1,6 @@
 namespace Lantern.Game.Market;
 
-/// <summary>Lists what the player has on sale. A tap withdraws an offer.</summary>
+/// <summary>Lists what the player has on sale. A tap on an offer asks whether to withdraw it.</summary>
 public sealed class ExchangeOwnerDialog : BaseDialog<ExchangeOwnerDialog>
 {
     PageField txPageIndex = null!;

@@ -3,8 +3,8 @@ using Lantern.Game.Items;
 namespace Lantern.Game.Market;
 
 /// <summary>
-/// Row of an offer. A tap opens the dialog to buy the goods, or shows their details while they are on public display. A tap on the player's own goods withdraws
-/// them, and a tap on their icon shows the details.
+/// Row of an offer. A tap opens the dialog to buy the goods, or shows their details as long as nobody can buy them yet. A tap on the player's own goods asks
+/// whether to withdraw them, and a tap on their icon shows the details.
 /// </summary>
 public class GoodsRow : ListRow<Goods>
 {

@@ -9,7 +9,7 @@ public sealed record MarketKind(string Icon, Func<string> Name, IReadOnlyList<Ma
 /// <summary>Sorts the items that players can trade into kinds and parts. Kinds and parts without items are left out.</summary>
 static class MarketKinds
 {
-    /// <summary>Index of the shop template and name of each part with items from the gem shops.</summary>
+    /// <summary>The gem shops, each with the index of its template and the name of the part that lists its items.</summary>
     static readonly (int Shop, string Name)[] shops = [(6, "物品"), (7, "补给"), (14, "强化材料"), (15, "宠物"), (16, "材料"), (18, "召唤")];
 
     /// <summary>Indices of the job templates, in the order in which the market lists their skill books.</summary>

@@ -26,7 +26,7 @@ public sealed class NewbieGuideManager : Singleton<NewbieGuideManager>, IStartsW
     /// <summary>The step that is shown; null while the guide is off. Unknown until a hero has entered the game.</summary>
     public readonly Watched<GuideStep?> current = RoleInGame.Value<GuideStep?>(null);
 
-    /// <summary>Guide step of the buttons that lead to the first village: <see cref="GuideEvent.BuyPiece"/>, or 0 if the hero is already there.</summary>
+    /// <summary>Goal of the guide that marks the way to the first village: <see cref="GuideEvent.BuyPiece"/>, or 0 if the hero is already there.</summary>
     public static int FirstVillageGoal => GameUtil.GetInstance().currentMap.Value?.index.Value == MapNodeTemplate.StartVillage ? 0 : GuideEvent.BuyPiece;
 
     static Preferences Preferences => App.Current.Preferences;

@@ -13,6 +13,7 @@ public sealed class RoleInGame : Singleton<RoleInGame>
     long latestRoleId;
     event Action<RoleStep>? Stepped;
 
+    /// <summary>Raised when the player has gone back to the role list.</summary>
     public event Action? WentBack;
 
     /// <summary>Creates a list for data of the current role. When the role leaves, the list is cleared and unknown again.</summary>

@@ -1,6 +1,6 @@
 namespace Lantern.Game.Role;
 
-/// <summary>Head of the skill dialogs: icon, name and kind of use.</summary>
+/// <summary>Head of the skill dialogs: icon, name, and whether the skill is active, supporting or passive.</summary>
 sealed class SkillHead : Component
 {
     ItemSlot imgicon = null!;
