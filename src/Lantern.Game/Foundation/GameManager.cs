@@ -20,7 +20,7 @@ public sealed partial class GameManager : SceneSingleton<GameManager>, IFixedSte
     /// <summary>Whether to report the hero's position to the server. True in villages, where players see each other.</summary>
     public bool syncPosition;
 
-    /// <summary>Whether to request news from the server regularly. True while a role is in the game.</summary>
+    /// <summary>Whether to request party, events, news and buffs from the server regularly. True while a role is in the game.</summary>
     public bool syncStatus;
 
     public StepPhase Phase => StepPhase.Clock;

@@ -1,7 +1,8 @@
 namespace Lantern.Game.Foundation;
 
 /// <summary>
-/// Writes log entries for troubleshooting; players don't see them. The entries must not contain tokens, login numbers, signatures or texts that players wrote.
+/// Writes log entries for troubleshooting; players don't see them. The entries must not contain tokens, secret login numbers, signatures or texts that
+/// players wrote.
 /// </summary>
 public sealed class LogUtil : Singleton<LogUtil>
 {

@@ -38,7 +38,7 @@ public static class Theme
     /// <summary>Mark of a player who is online.</summary>
     public static readonly Color Online = Color.FromHex("#BBFF33");
 
-    // ---- Lengths in canvas units
+    // ---- Font sizes and lengths, in canvas units
 
     public const float SmallText = 24;
     public const float BodyText = 28;

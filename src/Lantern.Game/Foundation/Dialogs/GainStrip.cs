@@ -91,7 +91,6 @@ sealed class UiGain : Component
         icon.Node.Active = notice.Icon is not null;
     }
 
-    /// <summary>Slides the view in.</summary>
     public void Enter() => this.Tween(0.2f, t => Node.Pose = Pose.Rest with { Shift = new(60 * (1 - t), 0), Tint = Color.White.WithAlpha(t) });
 
     protected override void Wake() => GetComponent<Panel>()!.CatchesPointer = false;

@@ -3,7 +3,7 @@ using System.Runtime.CompilerServices;
 namespace Lantern.Game.Foundation.Lists;
 
 /// <summary>
-/// Pools of row views, one per template. To fill a list again, call <see cref="RecycleAll"/>, and then get each row again; the rows appear in this order.
+/// Pools of row views, one per template. To fill a list again, call <see cref="RecycleAll"/>, and then get its rows one by one, from first to last.
 /// A row that <see cref="GetItemView"/> has returned for a key stays bound to that key.
 /// </summary>
 public sealed class UiItemCacheUtils : Singleton<UiItemCacheUtils>

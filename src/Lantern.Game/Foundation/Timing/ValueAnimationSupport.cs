@@ -27,6 +27,7 @@ public sealed class ValueAnimationSupport : SceneSingleton<ValueAnimationSupport
     public void Value2Value(float startValue, float endValue, float realtimeStep, float during, Action<float>? callback, string? animationTag = null) =>
         Run(startValue, endValue, realtimeStep, during, (value, _) => callback?.Invoke(value), animationTag);
 
+    /// <summary>Like <see cref="Value2Value"/>, in steps of 1/60 s. Starts at once: there is no queue.</summary>
     public void InValue2ValueQueue(float startValue, float endValue, float during, Action<float>? callback) =>
         Value2Value(startValue, endValue, FrameTime, during, callback);
 

@@ -2,7 +2,7 @@ using Lantern.Engine.Drawing;
 
 namespace Lantern.Game.Foundation.Widgets;
 
-/// <summary>The icons of equipment slots and the groups of stats, for all views.</summary>
+/// <summary>The icons of equipment slots, and the sections into which the stat sheet is divided.</summary>
 public sealed class UiResourcesManager : Singleton<UiResourcesManager>
 {
     static readonly string[] equipmentTypeSprites =

@@ -28,7 +28,7 @@ public static class Battleground
         return stage;
     }
 
-    /// <summary>Returns the stage as a block for a view, in world units. It has particles in the air only if <paramref name="isAnimated"/> is set.</summary>
+    /// <summary>Creates the stage as a block for a view, in world units. It has particles in the air only if <paramref name="isAnimated"/> is set.</summary>
     public static Rect Paint(MapModuleTemplate template, bool isAnimated)
     {
         var number = template.number;
