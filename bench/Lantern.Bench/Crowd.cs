@@ -11,8 +11,8 @@ using Lantern.Rules.Data.Views;
 namespace Lantern.Bench;
 
 /// <summary>
-/// A fight of heroes of all jobs against as many opponents. All use their skills and have a pet. Each hero also has an area, which damages the
-/// opponents inside it. All are invulnerable, so that their number stays the same.
+/// A fight between two parties of equal size, with heroes of all jobs. All use their skills and have a pet. Each hero of the first party also has
+/// an area, which damages the opponents inside it. All are invulnerable, so that their number stays the same.
 /// </summary>
 sealed class Crowd : IDisposable
 {

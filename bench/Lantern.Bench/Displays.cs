@@ -12,7 +12,7 @@ using static Lantern.Game.Look.Blocks;
 
 namespace Lantern.Bench;
 
-/// <summary>Compares the time of frames with and without the display around the stage (<see cref="InGamePanel"/>), which is visible for hours.</summary>
+/// <summary>Compares the time of frames with and without <see cref="InGamePanel"/>, the view around the stage, which is visible for hours.</summary>
 sealed class Display : Benchmark
 {
     const int PartySize = 5, MobCount = 15;

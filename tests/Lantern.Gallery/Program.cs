@@ -9,7 +9,7 @@ using Lantern.Rules.Data.Enums;
 // dotnet run --project tests/Lantern.Gallery -- NAME [RU]    shows one scene until its window is closed, in Chinese or the language given
 // dotnet run --project tests/Lantern.Gallery -- painting A   sends random input to all scenes, or to those that begin with A, and checks each frame
 // dotnet run --project tests/Lantern.Gallery -- jobs 10 30   simulates fights of every job at these levels, and prints the results
-// dotnet run --project tests/Lantern.Gallery -- reading      measures how readable fights are
+// dotnet run --project tests/Lantern.Gallery -- reading      measures how easily players can see what happens in fights
 LanguageType[] languages = [];
 if (args is ["in", var languageNames, .. var rest])
 {

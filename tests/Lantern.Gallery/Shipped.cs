@@ -2,7 +2,7 @@ using Lantern.Rules.Data;
 
 namespace Lantern.Gallery;
 
-/// <summary>Finds entries of the shipped data by their names in its files, so that scenes show what players see.</summary>
+/// <summary>Finds entries of the game data by their names in its files, so that scenes show what players see.</summary>
 static class Shipped
 {
     public static DataTemplate Data => DataTemplate.Shipped;

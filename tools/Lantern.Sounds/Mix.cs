@@ -7,6 +7,7 @@ namespace Lantern.Sounds;
 /// <param name="tail">Seconds that the track continues to sound after its end. They are mixed into the beginning of the next track.</param>
 sealed class Mix(double seconds, double tail = 0)
 {
+    /// <summary>Samples per second.</summary>
     public const int Rate = 44100;
 
     readonly int length = (int)(seconds * Rate);

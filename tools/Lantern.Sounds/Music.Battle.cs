@@ -2,7 +2,7 @@ namespace Lantern.Sounds;
 
 static partial class Music
 {
-    /// <summary>First track of "battle": quiet but steady drums, and calm sections with fewer instruments. A small gong sounds every eight bars.</summary>
+    /// <summary>battle.ogg: quiet but steady drums, and calm sections with fewer instruments. A small gong sounds every eight bars.</summary>
     static Mix Battle()
     {
         const string LuteRoots = "6,--- | 6,--- | 5,--- | 6,--- | 6,--- | 1--- | 2--- | 6,---", LutePattern = "0 053 0 0 056 3 ";

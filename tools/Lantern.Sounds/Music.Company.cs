@@ -8,8 +8,8 @@ static partial class Music
         "6. 1'_ 2' 1'_ 6_ | 5-- 3_ 5_ | 6_ 5_ 3 2. 3_ | 5--- | 3'. 2'_ 1' 6_ 1'_ | 2'-- 1'_ 6_ | 5_ 6_ 1'_ 6_ 5_ 3_ 2 | 1-- 0";
 
     /// <summary>
-    /// Second track of "wander": zither and flute play a melody in turn, the lute plays a second one, and after a calm section zither and flute
-    /// repeat the first.
+    /// wander-2.ogg, which alternates with wander.ogg: zither and flute play a melody in turn, the lute plays a second one, and after a calm
+    /// section zither and flute repeat the first.
     /// </summary>
     static Mix Company() => new Track(tonic: 195.77, tempo: 72, bars: 80, seed: 34)
         .Play(Voices.Zheng, 0, "5,_ 6,_ 1_ 2_ 5- | 0- 3_ 5_ 6 | 1'--- | 0 6_ 1'_ 6_ 5_ 3", 0.75, -0.15, octave: 1)
@@ -62,7 +62,7 @@ static partial class Music
 
     const string SwayingPattern = "0  35 3 ";
 
-    /// <summary>Accompanies the first melody with a moving bass and a swaying lute.</summary>
+    /// <summary>Accompanies <see cref="CompanyMelody"/> and <see cref="CompanyRefrain"/> with a moving bass and a swaying lute.</summary>
     static Track AccompanyMelody(this Track track, int bar) => track
         .Play(Voices.Guqin, bar, "1,--- | 6,--- | 5,- 2,- | 1,- 5,- | 1,--- | 2,--- | 5,- 2,- | 1,---", 0.42)
         .Play(Voices.Guqin, bar + 8, "6,- 2,- | 3,--- | 2,--- | 5,--- | 6,- 1,- | 2,- 5,- | 1,- 5,- | 1,---", 0.42)

@@ -2,7 +2,7 @@ namespace Lantern.Sounds;
 
 static partial class Music
 {
-    /// <summary>Second track of "battle": a march led by the flute, a dialogue of zither and lute, a quiet passage, and a slow melody.</summary>
+    /// <summary>battle-2.ogg: a march led by the flute, a dialogue of zither and lute, a quiet passage, and a slow melody.</summary>
     static Mix March()
     {
         const string Pattern = "0  0  3 0  5 3  ";

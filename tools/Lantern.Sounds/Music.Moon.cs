@@ -2,7 +2,7 @@ namespace Lantern.Sounds;
 
 static partial class Music
 {
-    /// <summary>Second track of "night": flowing zither, lute and bells. In the middle section, low and high strings alternate.</summary>
+    /// <summary>night-2.ogg: flowing zither, lute and bells. In the middle section, low and high strings alternate.</summary>
     static Mix Moon()
     {
         const string LowPattern = "03565353", HighPattern = "03568653", SparsePattern = "0   5 6 ";

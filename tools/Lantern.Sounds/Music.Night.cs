@@ -2,7 +2,7 @@ namespace Lantern.Sounds;
 
 static partial class Music
 {
-    /// <summary>First track of "night": few notes and long echoes.</summary>
+    /// <summary>night.ogg: few notes and long echoes.</summary>
     static Mix Night() => new Track(tonic: 196, tempo: 66, bars: 84, seed: 21)
         .Play(Voices.Guqin, 0, "6,,- 1, 2, | 3,--~ 2, | 1,- 6,,- | 6,,--- | 3,- 5,- | 6,--~ 5, | 3,_ 2,_ 1, 2,- | 6,,---", 0.55, -0.1)
         .Play(Voices.Xiao, 8, "6,- 1 2 | 3-- 2_ 1_ | 2- 1 2 | 6,--- | 3- 5 6 | 5_ 3_ 2 3- | 2_ 1_ 2 1 6, | 6,-- 0", 0.3, 0.2, octave: 1)

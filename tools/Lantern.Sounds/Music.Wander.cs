@@ -8,8 +8,8 @@ static partial class Music
         "3_ 5_ 6_ 5_ 3- | 2_ 3_ 5_ 3_ 2- | 1_ 2_ 3_ 5_ 2_ 3_ 1 | 6,-- 0 | 3_ 5_ 6_ 1'_ 6- | 5_ 6_ 5_ 3_ 2- | 3_ 5_ 3_ 2_ 1_ 2_ 6, | 5,-- 0";
 
     /// <summary>
-    /// First track of "wander": lute and flute alternate over a steady zither, with two quiet sections. Long, because players can hear it
-    /// for hours.
+    /// wander.ogg, which alternates with wander-2.ogg: lute and flute alternate over a steady zither, with two quiet sections. Long, because
+    /// players can hear it for hours.
     /// </summary>
     static Mix Wander() => new Track(tonic: 293.66, tempo: 84, bars: 108, seed: 5)
         .Play(Voices.Pipa, 0, WanderMelody, 0.62, -0.2)

@@ -17,7 +17,7 @@ static partial class Music
         new("battle", static () => Mix.Join(Battle(), March())),
     ];
 
-    /// <summary>The track of "title": a zither alone, then with a flute above it.</summary>
+    /// <summary>title.ogg: a zither alone, then with a flute above it.</summary>
     static Mix Title() => new Track(tonic: 196, tempo: 60, bars: 18, seed: 11)
         .Play(Voices.Guqin, 0, "5,- 1 2 | 3--~ 2_ 1_ | 2- 6,- | 5,--- | 5,- 1 2 | 3- 5-~ | 3_ 2_ 1 2 6,_ 1_ | 1---", 0.72, -0.1)
         .Play(Voices.Xiao, 8, "5'- 6' 5' | 3'- 2' 1' | 2'_ 3'_ 5' 6'- | 5'-- 0", 0.4, 0.25)

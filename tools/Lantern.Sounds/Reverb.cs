@@ -3,12 +3,12 @@ namespace Lantern.Sounds;
 /// <summary>The reverberation of a room: eight echoes that get duller, blurred by four short ones.</summary>
 static class Reverb
 {
-    /// <summary>Lengths of the echoes in samples.</summary>
+    /// <summary>Delays after which the echoes repeat the sound, in samples.</summary>
     static readonly int[] echoLengths = [1116, 1188, 1277, 1356, 1422, 1491, 1557, 1617];
-    /// <summary>Lengths of the short echoes in samples.</summary>
+    /// <summary>Delays of the short echoes, in samples.</summary>
     static readonly int[] blurLengths = [556, 441, 341, 225];
 
-    /// <param name="spread">Number of samples by which each echo is lengthened. Different values for left and right make the room sound wide.</param>
+    /// <param name="spread">Number of samples by which each echo is delayed further. Different values for left and right make the room sound wide.</param>
     public static float[] Apply(float[] sound, double size, double amount, int spread)
     {
         var reverb = new float[sound.Length];

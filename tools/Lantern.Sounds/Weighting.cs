@@ -33,6 +33,7 @@ sealed class Weighting
         return new(1, -2, 1, 2 * (tan * tan - 1) / norm, (1 - tan / quality + tan * tan) / norm);
     }
 
+    /// <summary>Adds up the last three inputs and the last two outputs, each multiplied by its parameter.</summary>
     sealed class Filter(double now, double before, double earlier, double outputBefore, double outputEarlier)
     {
         double forNext;

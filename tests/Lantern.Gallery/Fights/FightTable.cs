@@ -45,7 +45,7 @@ public static class FightTable
         return new(seconds / Math.Max(1, waves), damage / seconds, deaths * 600 / (rounds * RoundSeconds));
     }
 
-    /// <summary>Returns the place with the highest unlock level that a hero could already enter at the previous level.</summary>
+    /// <summary>Returns the place with monsters that requires the highest soul level below this level, or 1 for level 1.</summary>
     static MapNodeTemplate PlaceOf(int level) => Shipped.Data.mapNodeTemplates
         .Where(place => place.spawnDetail.turnValues.Count > 0 && place.unlockLevel.Value <= Math.Max(1, level - 1))
         .MaxBy(place => place.unlockLevel.Value)!;

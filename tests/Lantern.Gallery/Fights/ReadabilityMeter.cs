@@ -6,7 +6,7 @@ using SkiaSharp;
 
 namespace Lantern.Gallery.Fights;
 
-/// <summary>Measures how readable a fight is, from the outlines of all fighters at several times.</summary>
+/// <summary>Measures how easily the player can see what happens in a fight, from the outlines of all fighters at several times.</summary>
 sealed class ReadabilityMeter : IDisposable
 {
     const int PixelsPerUnit = 12;

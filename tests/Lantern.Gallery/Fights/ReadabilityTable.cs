@@ -6,7 +6,7 @@ using Lantern.Rules.Data.World;
 
 namespace Lantern.Gallery.Fights;
 
-/// <summary>Simulates fights of parties of all jobs in several places, and prints how readable they are.</summary>
+/// <summary>Simulates fights of parties of all jobs in several places, and prints how easily the player can see what happens in them.</summary>
 public static class ReadabilityTable
 {
     const int Rounds = 8;

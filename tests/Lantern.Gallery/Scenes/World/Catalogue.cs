@@ -6,7 +6,7 @@ using Lantern.Rules.Data.World;
 
 namespace Lantern.Gallery.Scenes.World;
 
-/// <summary>Base class of scenes that list entries of the game's data, each with icon, name and description.</summary>
+/// <summary>Base class of scenes that list entries of the game data, each with icon, name and description.</summary>
 public abstract class Catalogue(string title, params Func<DataTemplate, IEnumerable<IndexTemplate>>[] kinds) : GalleryScene
 {
     const float EntryHeight = 116;
