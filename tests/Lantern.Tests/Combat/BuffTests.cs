@@ -129,6 +129,7 @@ public sealed class BuffTests : Arena
     public void Percentage_of_a_very_large_stat_does_not_overflow()
     {
         var boss = Add(CombatTag.Mob, 0, 0, (StateType.MaxHp, 300_000_000));
+        // Percentages are taken of totals that are 0 before the fighter's first buff.
         var plainBuff = new BuffTemplate { index = 1 };
         var percentBuff = new BuffTemplate { index = 2, exPassives = [new() { stateType = StateType.Defence, scaleValue = Grow(10) }] };
         boss.GetBuffMod().AddBuff(null, plainBuff, 1, 1, 10);

@@ -10,6 +10,7 @@ using Lantern.Rules.Data.Views;
 
 namespace Lantern.Tests.Combat;
 
+/// <summary>Tests how fighters, damage numbers and names are drawn in a fight, and which sounds are played.</summary>
 public sealed class ShowTests : HeadlessApp
 {
     readonly DrawList picture = new(new Atlas());

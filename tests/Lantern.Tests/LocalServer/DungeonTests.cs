@@ -213,7 +213,7 @@ public sealed class DungeonTests : ServerTest
         return player.ReceiveNext(Messages.Dungeon);
     }
 
-    /// <summary>Discards unread messages first, as the server also sends this message without a request.</summary>
+    /// <summary>Requests the details of a dungeon. Discards unread messages first, as the server also sends this one without a request.</summary>
     static RoleDungeonDetailInfo FetchDetail(Player player, DungeonTemplate dungeon)
     {
         player.ReceiveAll();

@@ -80,7 +80,7 @@ public sealed class GachaTests : ServerTest
     }
 }
 
-/// <summary>Tests the passes, which send a letter for each day, including days on which the player was away.</summary>
+/// <summary>Tests the passes that players can buy. For 30 days they send a daily letter with gifts, even while the player is away.</summary>
 public sealed class PassTests : ServerTest
 {
     [Fact]

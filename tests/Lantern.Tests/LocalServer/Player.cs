@@ -156,9 +156,10 @@ sealed class Player : IDisposable
         return ReceiveNext(message);
     }
 
-    /// <summary>Returns the text of the next message, such as a refusal. Fails if it isn't a text message.</summary>
+    /// <summary>Returns the text of the first unread message, such as a refusal. Fails if it isn't a text message.</summary>
     public string ReceiveText() => TextOf(ReceiveFirst());
 
+    /// <summary>Returns the text of the next text message and discards all messages before it.</summary>
     public string ReceiveNextText() => TextOf(ReceiveOneOf(Messages.FixedText.Code, Messages.ServerText.Code));
 
     CommonData ReceiveOneOf(params ReadOnlySpan<int> codes)

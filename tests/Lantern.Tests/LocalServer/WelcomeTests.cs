@@ -41,7 +41,7 @@ public sealed class WelcomeTests : ServerTest
         }
     }
 
-    /// <summary>The role is created either before the clock goes wrong or while it is wrong.</summary>
+    /// <summary>The clock is set forward by that many days before or after the role is created, and later corrected.</summary>
     [Theory]
     [InlineData(0, 9999)]
     [InlineData(9999, 0)]

@@ -141,7 +141,7 @@ public sealed class LateAnswerTests : HeadlessApp
         }
     }
 
-    /// <summary>The first item isn't on sale, which says nothing about the second one.</summary>
+    /// <summary>If nobody sells an item for one currency, the market switches to the other. A late answer about another item must not do that.</summary>
     [Fact]
     public void Empty_search_for_one_item_does_not_change_the_currency_for_the_next()
     {
