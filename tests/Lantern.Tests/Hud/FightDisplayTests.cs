@@ -11,7 +11,7 @@ using Proto;
 
 namespace Lantern.Tests.Hud;
 
-/// <summary>Tests the displays around the stage: buffs, boss bar, party, wave timer and damage meter.</summary>
+/// <summary>Tests what the interface shows about a fight: buffs, boss bar, party, wave timer and damage meter.</summary>
 public sealed class FightDisplayTests : Arena
 {
     readonly CombatMod hero;

@@ -11,7 +11,7 @@ public sealed class LostMessageTests : BadConnectionTest
 {
     const int Steps = 12;
 
-    /// <summary>Seconds without a connection, longer than the client repeats a single request to return from a fight.</summary>
+    /// <summary>Seconds without a connection, after which the client no longer repeats its request to return from a fight.</summary>
     const double LongOutage = 40;
 
     public static TheoryData<string> FightNames => [.. FightStarter.All.Keys];

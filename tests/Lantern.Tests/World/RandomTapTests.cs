@@ -8,7 +8,7 @@ public sealed class RandomTapTests : AccountTest
 {
     const int Taps = 1500;
 
-    /// <summary>Texts of buttons that aren't clicked on purpose, because they delete the hero or end the game.</summary>
+    /// <summary>Texts of buttons that are never selected, because they delete the hero or end the game. Taps on random points can still hit them.</summary>
     static readonly string[] forbidden = ["删除", "退出"];
 
     [Theory]

@@ -367,7 +367,7 @@ public sealed class StageFightTests : HeroOnStage
         Assert.Equal(56, RoleManager.GetInstance().GetCurrentLocalRoleState()!.mapId.Value);
     }
 
-    /// <summary>Each message of the server removes only one monster, so that the deaths are seen one by one.</summary>
+    /// <summary>For each message of the server, the client removes only one monster, so that they die one after the other.</summary>
     [Fact]
     public void Guild_dungeon_monsters_that_die_together_are_all_removed()
     {

@@ -20,7 +20,7 @@ public sealed class WaveTests : Arena
     [InlineData(7, 7, 1)]
     public void A_turn_appears_after_its_delay_in_waves_of_the_size_set_by_the_player(int delay, double firstDelay, double nextDelay)
     {
-        // The next regular report of kills is sent during the delay, which must not change.
+        // The next regular report of kills is sent during the delay and must not change it.
         Run(4);
         Begin(delay, (imp, 3), (snake, 3));
         Spawn.SetMaxSpawnMobNum(4);
