@@ -18,7 +18,7 @@ sealed class Crowd : IDisposable
 {
     const int Level = 30;
 
-    readonly StepTime time = new();
+    readonly StepClock time = new();
     readonly App app;
     readonly CombatManager fight;
 

@@ -13,7 +13,7 @@ using static Lantern.Game.Look.Blocks;
 namespace Lantern.Bench;
 
 /// <summary>Compares the time of frames with and without <see cref="InGamePanel"/>, the view around the stage, which is visible for hours.</summary>
-sealed class Display : Benchmark
+sealed class HudTime : Benchmark
 {
     const int PartySize = 5, MobCount = 15;
 
@@ -30,21 +30,21 @@ sealed class Display : Benchmark
         foreach (var tag in new[] { CombatTag.PlayerHero, CombatTag.Mob })
             foreach (var fighter in CombatManager.GetInstance().GetCombatMods(tag))
                 fighter.SetLockHp(true);
-        DamageMeter.GetInstance().Switch();
+        DamageMeter.GetInstance().Toggle();
         game.Run(1000);
         // Measured alternately, so that other load on the machine affects both.
         return Median(Enumerable.Range(0, 15).Select(_ =>
         {
             View<InGamePanel>().Show();
-            var withDisplay = Time(() => game.Run(Frames));
+            var withHud = Time(() => game.Run(Frames));
             View<InGamePanel>().Hide();
-            return withDisplay / Time(() => game.Run(Frames));
+            return withHud / Time(() => game.Run(Frames));
         }));
     }
 }
 
 /// <summary>Memory allocated while the player only watches. Garbage collections would make the game stutter.</summary>
-sealed class IdleDisplay : Benchmark
+sealed class HudAllocation : Benchmark
 {
     public override string Meaning => "bytes for each frame in which the party rests and no number around the stage changes";
     public override double Limit => 0;
@@ -68,7 +68,7 @@ sealed class IdleDisplay : Benchmark
 /// <summary>The idle game, without a server and without a window.</summary>
 sealed class IdleGame : IDisposable
 {
-    readonly StepTime time = new();
+    readonly StepClock time = new();
     readonly App app;
 
     public IdleGame(IRenderer? renderer = null)

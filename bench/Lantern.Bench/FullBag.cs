@@ -27,7 +27,7 @@ sealed class FullBag : Benchmark
 
     static double MeasureLongestFrame()
     {
-        var time = new StepTime();
+        var time = new StepClock();
         using var app = new App(new AppOptions { Time = time }) { Renderer = new UnseenRenderer() };
         GameManager.GetInstance().serverStart = new TaskCompletionSource().Task;
         GameStart.StartGame();

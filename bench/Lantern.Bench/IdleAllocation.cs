@@ -14,7 +14,7 @@ sealed class IdleAllocation : Benchmark
 
     public override double Measure()
     {
-        var time = new StepTime();
+        var time = new StepClock();
         using var app = new App(new AppOptions { Time = time });
         app.Renderer = new UnseenRenderer();
         for (var i = 0; i < 500; i++)
@@ -28,7 +28,7 @@ sealed class IdleAllocation : Benchmark
         return (GC.GetAllocatedBytesForCurrentThread() - before) / (double)Frames;
     }
 
-    static void Run(App app, StepTime time, int frames)
+    static void Run(App app, StepClock time, int frames)
     {
         for (var frame = 0; frame < frames; frame++)
         {

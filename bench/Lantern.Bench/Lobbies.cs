@@ -39,7 +39,7 @@ sealed class Lobbies : Benchmark
     /// <summary>Returns the median time to open the scene, each time in a new game. The first time is skipped, because it includes JIT compilation.</summary>
     static double MeasureOpening(GalleryScene scene) => Median(Enumerable.Range(0, Rounds + 1).Select(_ =>
     {
-        using var app = new App(new AppOptions { Time = new StepTime() }) { Renderer = new UnseenRenderer() };
+        using var app = new App(new AppOptions { Time = new StepClock() }) { Renderer = new UnseenRenderer() };
         TextIcons.Register();
         return Time(() =>
         {

@@ -31,7 +31,7 @@ sealed class LongList : Benchmark
     {
         const int Frames = 200;
         const float UnitsPerFrame = 60;
-        var time = new StepTime();
+        var time = new StepClock();
         using var app = new App(new AppOptions { Time = time }) { Renderer = new UnseenRenderer() };
         var names = Rows<Names>(96);
         names.datas = [.. Enumerable.Range(0, count).Select(number => $"Lv.{number} 赤霄剑")];

@@ -21,7 +21,7 @@ sealed class MessageDelivery : Benchmark
 
     public override double Measure()
     {
-        var time = new StepTime();
+        var time = new StepClock();
         using var app = new App(new AppOptions { Time = time });
         using var listener = new Socket(AddressFamily.InterNetwork, SocketType.Stream, ProtocolType.Tcp);
         listener.Bind(new IPEndPoint(IPAddress.Loopback, 0));

@@ -6,7 +6,7 @@ using Lantern.Gallery;
 // dotnet run -c Release --project bench/Lantern.Bench [-- NAME ...]   runs all benchmarks or those named; returns 1 if one exceeds its limit
 if (args is [Startup.ChildArgument, var milestone, var folder])
 {
-    Startup.Run(Enum.Parse<Startup.Milestone>(milestone), folder);
+    Startup.RunUntil(Enum.Parse<Startup.Milestone>(milestone), folder);
     return 0;
 }
 

@@ -13,7 +13,7 @@ static class Startup
     /// <summary>First argument of a started process, followed by the milestone at which it prints its age and exits, and a folder for its data.</summary>
     public const string ChildArgument = "--start-until";
 
-    const int Starts = 15;
+    const int StartCount = 15;
 
     static readonly Lazy<string> publishedPath = new(static () => Publish());
 
@@ -27,13 +27,13 @@ static class Startup
     /// <summary>
     /// Returns the time until the milestone, relative to that of an empty window. Both are started alternately, so that other load affects both.
     /// </summary>
-    public static double Compare(Milestone milestone) => Benchmark.Median(Enumerable.Range(0, Starts).Select(_ =>
+    public static double Compare(Milestone milestone) => Benchmark.Median(Enumerable.Range(0, StartCount).Select(_ =>
     {
         var empty = Start(Milestone.EmptyWindow);
         return Start(milestone) / empty;
     }));
 
-    public static void Run(Milestone milestone, string folder)
+    public static void RunUntil(Milestone milestone, string folder)
     {
         if (milestone == Milestone.EmptyWindow)
         {

@@ -17,7 +17,7 @@ sealed class WorldMap : Benchmark
     public override double Measure()
     {
         const int Frames = 600;
-        var time = new StepTime();
+        var time = new StepClock();
         using var app = new App(new AppOptions { Time = time });
         app.Renderer = new UnseenRenderer();
         RoleManager.GetInstance().SetCurrentLocalRoleState(new LocalRoleState { unlockLevel = 66, attackPower = 10_000 });

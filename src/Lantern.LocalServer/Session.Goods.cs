@@ -24,11 +24,11 @@ sealed partial class Session
     public IEnumerable<Stack> Stacks(ItemTemplate item, bool withBound = true, bool withBoxes = true) => Bag(item.itemType)
         .Where(entry => entry.ItemIndex == item.index.Value && !(entry.IsLocked && item.itemType == ItemType.Equipment))
         .Select(entry => Stack.Of(Bag(item.itemType), entry))
-        .Concat(withBoxes ? Stored(item) : [])
+        .Concat(withBoxes ? BoxStacks(item) : [])
         .Where(stack => withBound || !stack.IsBound);
 
     /// <summary>Returns the stacks of the item in storage boxes. The client is notified when items are removed from them.</summary>
-    public IEnumerable<Stack> Stored(ItemTemplate item) => Get<RoleStorageData>().RoleStorageItemValues
+    public IEnumerable<Stack> BoxStacks(ItemTemplate item) => Get<RoleStorageData>().RoleStorageItemValues
         .Where(entry => entry.ItemIndex == item.index.Value && entry.ItemType == (int)item.itemType)
         .Select(entry => new Stack(entry.ItemNumber, entry.IsBinding, false, taken =>
         {

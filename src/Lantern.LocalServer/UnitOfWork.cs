@@ -26,7 +26,7 @@ sealed class UnitOfWork(Changes changes, World world) : IDisposable
         // A derived change may cause further ones. For example, a new level raises the role's stats.
         while (changes.TakeChanged() is { Count: > 0 } changed)
             changed.ForEach(change => world.Routes.Derive(this, change));
-        changes.Changed().ForEach(change => world.Routes.Notify(this, change));
+        changes.AllChanged().ForEach(change => world.Routes.Notify(this, change));
         changes.Commit();
         foreach (var (device, frame) in unsent.Concat(answers))
             world.Send(device, frame);

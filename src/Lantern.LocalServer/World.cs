@@ -45,7 +45,7 @@ sealed class World : IDisposable
     /// <summary>The day number. It changes at midnight, local time.</summary>
     public int Today => DateOnly.FromDateTime(Time.GetLocalNow().DateTime).DayNumber;
 
-    public int SentCount { get; private set; }
+    public int SentMessageCount { get; private set; }
 
     /// <summary>The callers with an open connection, one for each device.</summary>
     public IEnumerable<Caller> Callers => links.Select(static link => link.Caller).DistinctBy(static caller => caller.Device).ToList();
@@ -102,7 +102,7 @@ sealed class World : IDisposable
     /// <summary>Sends a message to one device only. The account may play another role on another device.</summary>
     public void Send(ByteString device, byte[] frame)
     {
-        SentCount++;
+        SentMessageCount++;
         foreach (var link in links)
             if (link.Caller.Device == device)
                 link.Send(frame);

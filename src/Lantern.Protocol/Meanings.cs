@@ -41,7 +41,7 @@ public static class SeekerStatus
 }
 
 /// <summary>Status of a challenge in another world: free, being fought by a party, or already won.</summary>
-public static class GateStatus
+public static class ChallengeStatus
 {
     public const int Free = 0, InFight = 1, Killed = 2;
 }

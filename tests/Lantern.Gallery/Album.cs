@@ -88,7 +88,7 @@ sealed partial class Album
                 using var app = Open(scene, language, time);
                 RunFor(app, time, scene.PictureSeconds);
                 if (language != LanguageType.CN)
-                    CheckWords(scene, app.Scene, "Word(\"…\") translates.");
+                    CheckTranslations(scene, app.Scene, "Word(\"…\") translates.");
                 CheckLayout(scene, language);
                 app.Scene.AddComponent<Photographer>().TakePicture(() => SavePicture(name));
                 yield return app;
@@ -108,7 +108,7 @@ sealed partial class Album
             LanguageManager.GetInstance().SetLanguageType(language);
             RunFor(app, time, 0.03f);
             UiRoot.GetInstance().Notices.Active = false;
-            CheckWords(scene, app.Scene, "A view writes in Refresh what the tree doesn't write by itself, so that it follows the language.");
+            CheckTranslations(scene, app.Scene, "A view writes in Refresh what the tree doesn't write by itself, so that it follows the language.");
             CheckLayout(scene, language);
         }
     }
@@ -149,7 +149,7 @@ sealed partial class Album
     }
 
     /// <summary>Reports visible texts that are shown in Chinese although they have a translation.</summary>
-    void CheckWords(GalleryScene scene, Node node, string advice)
+    void CheckTranslations(GalleryScene scene, Node node, string advice)
     {
         if (!node.ActiveInHierarchy)
             return;
@@ -157,7 +157,7 @@ sealed partial class Album
             foreach (var text in PartsOf(label.Text).Where(static text => Chinese().IsMatch(text) && DisplayLanguage.GetWord(text) != text))
                 Report(scene, new InvalidOperationException($"'{text}' stays untranslated. {advice}"));
         foreach (var child in node.Children)
-            CheckWords(scene, child, advice);
+            CheckTranslations(scene, child, advice);
     }
 
     /// <summary>Returns the text, its lines and, unless the display language has Chinese characters too, each run of Chinese characters in it.</summary>

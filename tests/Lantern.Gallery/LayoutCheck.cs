@@ -36,7 +36,7 @@ public sealed class LayoutCheck
         if (node.Rect is { } rect)
         {
             var area = Area.Of(rect);
-            if (node.GetComponent<Clip>() is not null)
+            if (node.GetComponent<ClipToRect>() is not null)
                 (visible, window) = (visible.Intersect(area), null);
             if (IsFrame(node))
                 window = area;

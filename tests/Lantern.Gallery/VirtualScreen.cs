@@ -9,11 +9,11 @@ public sealed partial class VirtualScreen : IDisposable
 {
     const string DisplayVariable = "DISPLAY";
 
-    readonly Process server;
+    readonly Process xvfb;
 
-    VirtualScreen(Process server)
+    VirtualScreen(Process xvfb)
     {
-        this.server = server;
+        this.xvfb = xvfb;
         AppDomain.CurrentDomain.ProcessExit += (_, _) => Dispose();
     }
 
@@ -22,9 +22,9 @@ public sealed partial class VirtualScreen : IDisposable
     {
         if (!OperatingSystem.IsLinux() || IsSet(DisplayVariable) || IsSet("WAYLAND_DISPLAY"))
             return null;
-        var screen = new VirtualScreen(StartServer());
+        var screen = new VirtualScreen(StartXvfb());
         // Xvfb picks a free display number, and prints it when it is ready.
-        var number = screen.server.StandardOutput.ReadLine();
+        var number = screen.xvfb.StandardOutput.ReadLine();
         if (string.IsNullOrWhiteSpace(number))
             throw new InvalidOperationException("Xvfb has ended without offering a screen.");
         Environment.SetEnvironmentVariable(DisplayVariable, ":" + number);
@@ -37,8 +37,8 @@ public sealed partial class VirtualScreen : IDisposable
     {
         try
         {
-            server.Kill();
-            server.WaitForExit(1000);
+            xvfb.Kill();
+            xvfb.WaitForExit(1000);
         }
         catch (InvalidOperationException)
         {
@@ -48,7 +48,7 @@ public sealed partial class VirtualScreen : IDisposable
 
     static bool IsSet(string variable) => !string.IsNullOrEmpty(Environment.GetEnvironmentVariable(variable));
 
-    static Process StartServer()
+    static Process StartXvfb()
     {
         try
         {

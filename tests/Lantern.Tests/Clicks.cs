@@ -13,12 +13,12 @@ static class Clicks
 
     public static void Tap(this HeadlessApp game, Button button)
     {
-        var corner = button.Corner();
+        var corner = button.TapPoint();
         game.Tap(corner.X, corner.Y);
     }
 
     /// <summary>Returns a point near the lower right corner of the button, in screen coordinates.</summary>
-    public static Vector2 Corner(this Button button) => UiRoot.GetInstance().Canvas.ToScreen(
+    public static Vector2 TapPoint(this Button button) => UiRoot.GetInstance().Canvas.ToScreen(
         Vector2.Transform(new Vector2(button.Node.Rect!.Max.X - 20, button.Node.Rect.Min.Y + 10), button.Node.World));
 
     /// <summary>Returns the frontmost visible button that has a text starting with <paramref name="text"/>.</summary>

@@ -3,7 +3,7 @@ namespace Lantern.Sounds;
 /// <summary>The short sounds. None is longer than three quarters of a second.</summary>
 static class Effects
 {
-    public static readonly Recipe[] All =
+    public static readonly GameSound[] All =
     [
         // Results of an attack
         new("hit", () => Make(0.24, -19, (mix, random) => mix

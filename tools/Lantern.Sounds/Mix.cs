@@ -75,7 +75,7 @@ sealed class Mix(double seconds, double tail = 0)
     public double Loudness()
     {
         var window = tail > 0 ? length : (int)(0.4 * Rate);
-        var (left, right) = (new Weighting(), new Weighting());
+        var (left, right) = (new LoudnessFilter(), new LoudnessFilter());
         var powers = new double[length];
         double sum = 0, loudest = 0;
         for (var i = 0; i < length; i++)
@@ -84,7 +84,7 @@ sealed class Mix(double seconds, double tail = 0)
             sum += powers[i] - (i >= window ? powers[i - window] : 0);
             loudest = Math.Max(loudest, sum);
         }
-        return Weighting.Lufs(loudest / window);
+        return LoudnessFilter.Lufs(loudest / window);
     }
 
     /// <summary>Leaves quiet samples unchanged and compresses those above 0.5, so that none exceeds 0.9.</summary>

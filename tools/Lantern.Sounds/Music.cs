@@ -9,12 +9,12 @@ static partial class Music
     const double Loudness = -24;
 
     /// <summary>All music of the game. Music that plays for hours consists of two alternating tracks in different keys.</summary>
-    public static readonly Recipe[] All =
+    public static readonly GameSound[] All =
     [
         new("title", static () => Mix.Join(Title())),
-        new("wander", static () => Mix.Join(Wander(), Company())),
-        new("night", static () => Mix.Join(Night(), Moon())),
-        new("battle", static () => Mix.Join(Battle(), March())),
+        new("wander", static () => Mix.Join(Wander(), Wander2())),
+        new("night", static () => Mix.Join(Night(), Night2())),
+        new("battle", static () => Mix.Join(Battle(), Battle2())),
     ];
 
     /// <summary>title.ogg: a zither alone, then with a flute above it.</summary>

@@ -4,17 +4,17 @@ namespace Lantern.Sounds;
 static class Reverb
 {
     /// <summary>Delays after which the echoes repeat the sound, in samples.</summary>
-    static readonly int[] echoLengths = [1116, 1188, 1277, 1356, 1422, 1491, 1557, 1617];
+    static readonly int[] echoDelays = [1116, 1188, 1277, 1356, 1422, 1491, 1557, 1617];
     /// <summary>Delays of the short echoes, in samples.</summary>
-    static readonly int[] blurLengths = [556, 441, 341, 225];
+    static readonly int[] blurDelays = [556, 441, 341, 225];
 
     /// <param name="spread">Number of samples by which each echo is delayed further. Different values for left and right make the room sound wide.</param>
     public static float[] Apply(float[] sound, double size, double amount, int spread)
     {
         var reverb = new float[sound.Length];
-        foreach (var length in echoLengths)
+        foreach (var length in echoDelays)
             AddEcho(sound, reverb, length + spread, (float)(0.7 + 0.28 * size));
-        foreach (var length in blurLengths)
+        foreach (var length in blurDelays)
             Blur(reverb, length + spread);
         var result = new float[sound.Length];
         for (var i = 0; i < sound.Length; i++)

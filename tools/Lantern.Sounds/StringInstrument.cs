@@ -7,7 +7,7 @@ sealed class StringInstrument
     public double Sustain { get; init; } = 3;
 
     /// <summary>Hardness of the pluck, from 0 (soft fingertip) to 1 (hard pick).</summary>
-    public double Brightness { get; init; } = 0.5;
+    public double PluckHardness { get; init; } = 0.5;
 
     /// <summary>Point at which the string is plucked, as a fraction of its length.</summary>
     public double PluckPoint { get; init; } = 0.18;
@@ -41,7 +41,7 @@ sealed class StringInstrument
     double[] Pluck(double frequency, Random random)
     {
         var shape = new double[(int)(Mix.Rate / frequency)];
-        var sharpness = Math.Min(1, (0.06 + 0.5 * Brightness * Brightness) * Math.Sqrt(frequency / 220));
+        var sharpness = Math.Min(1, (0.06 + 0.5 * PluckHardness * PluckHardness) * Math.Sqrt(frequency / 220));
         var (smoothedOnce, smoothedTwice) = (0.0, 0.0);
         for (var i = 0; i < shape.Length * 3; i++)
         {

@@ -3,9 +3,9 @@ namespace Lantern.Sounds;
 /// <summary>The instruments of the music.</summary>
 static class Voices
 {
-    static readonly StringInstrument guqinStrings = new() { Sustain = 4.5, Brightness = 0.6, PluckPoint = 0.22, Body = [160, 310, 520] };
-    static readonly StringInstrument zhengStrings = new() { Sustain = 3.2, Brightness = 0.8, PluckPoint = 0.13, Body = [240, 480] };
-    static readonly StringInstrument pipaStrings = new() { Sustain = 2.2, Brightness = 0.95, PluckPoint = 0.16, Body = [330, 620, 1100] };
+    static readonly StringInstrument guqinStrings = new() { Sustain = 4.5, PluckHardness = 0.6, PluckPoint = 0.22, Body = [160, 310, 520] };
+    static readonly StringInstrument zhengStrings = new() { Sustain = 3.2, PluckHardness = 0.8, PluckPoint = 0.13, Body = [240, 480] };
+    static readonly StringInstrument pipaStrings = new() { Sustain = 2.2, PluckHardness = 0.95, PluckPoint = 0.16, Body = [330, 620, 1100] };
 
     /// <summary>A guqin: a zither with deep, long notes, slides and vibrato.</summary>
     public static float[] Guqin(double frequency, double seconds, double previousFrequency, char ornament, Random random) =>

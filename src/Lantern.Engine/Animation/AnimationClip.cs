@@ -33,7 +33,7 @@ public sealed class AnimationClip
     }
 
     /// <summary>At this time (in seconds), calls the action with the nearest <typeparamref name="T"/> on the animated node or its parents.</summary>
-    public AnimationClip At<T>(float time, Action<T> action) where T : Component
+    public AnimationClip CallAt<T>(float time, Action<T> action) where T : Component
     {
         var index = callbacks.FindIndex(callback => callback.Time > time);
         callbacks.Insert(index < 0 ? callbacks.Count : index, new Callback(Math.Min(time, Length), node =>

@@ -8,9 +8,9 @@ public sealed class Tween
     readonly Action<float> step;
     float elapsed;
 
-    internal Tween(string? name, float seconds, Ease ease, Action<float> step)
+    internal Tween(string? key, float seconds, Ease ease, Action<float> step)
     {
-        Name = name;
+        Key = key;
         this.seconds = seconds;
         this.ease = ease;
         this.step = step;
@@ -18,7 +18,7 @@ public sealed class Tween
 
     public bool IsRunning { get; private set; } = true;
 
-    internal string? Name { get; }
+    internal string? Key { get; }
 
     /// <summary>Stops the change where it is, without jumping to its end.</summary>
     public void Stop() => IsRunning = false;

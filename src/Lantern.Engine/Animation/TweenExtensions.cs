@@ -10,10 +10,10 @@ public static class TweenExtensions
     /// Calls <paramref name="step"/> now with 0, then on every frame with the progress of the change (0 = start, 1 = end), finally with exactly 1. If
     /// the component is or becomes hidden, the tween finishes at once. A tween with a key replaces a running one with the same key on the same node.
     /// </summary>
-    public static Tween Tween(this Component view, float seconds, Action<float> step, Ease ease = Ease.Out, string? name = null)
+    public static Tween Tween(this Component component, float seconds, Action<float> step, Ease ease = Ease.Out, string? key = null)
     {
-        var tween = new Tween(name, seconds, ease, step);
-        (view.GetComponent<TweenHost>() ?? view.Node.AddComponent<TweenHost>()).Add(tween);
+        var tween = new Tween(key, seconds, ease, step);
+        (component.GetComponent<TweenHost>() ?? component.Node.AddComponent<TweenHost>()).Add(tween);
         return tween;
     }
 
@@ -25,7 +25,7 @@ public static class TweenExtensions
     }, Ease.Out, nameof(PlayOpening));
 
     /// <summary>Shakes the component sideways, to show that the player has to enter something else or confirm something first.</summary>
-    public static Tween Shake(this Component view) => view.Tween(0.24f, t => view.Node.Pose = Pose.Rest with
+    public static Tween Shake(this Component component) => component.Tween(0.24f, t => component.Node.Pose = Pose.Rest with
     {
         Shift = new Vector2(12 * (1 - t) * MathF.Sin(t * MathF.Tau * 2), 0),
     }, Ease.Linear, nameof(Shake));

@@ -17,7 +17,7 @@ sealed class TweenHost : Component, IFrameStep
     public void Add(Tween tween)
     {
         var replacedIndex = tweens.Count - 1;
-        while (replacedIndex >= 0 && (tween.Name is null || tweens[replacedIndex].Name != tween.Name))
+        while (replacedIndex >= 0 && (tween.Key is null || tweens[replacedIndex].Key != tween.Key))
             replacedIndex--;
         if (replacedIndex >= 0)
             tweens[replacedIndex].Stop();

@@ -46,8 +46,8 @@ public sealed partial class Atlas
         return (opened, area);
     }
 
-    /// <param name="side">Minimum width and height of the page in pixels.</param>
-    int OpenPage(int side)
+    /// <param name="minSize">Minimum width and height of the page in pixels.</param>
+    int OpenPage(int minSize)
     {
         // Regions can only be copied to the new page once they are painted.
         Paint();
@@ -63,7 +63,7 @@ public sealed partial class Atlas
         // The pages of the previous generation are still needed: regions are copied from them instead of being painted again.
         if (pages.Count < maxPages && (KeepsAll || pages.Count == 0 || pages[oldest].Generation >= Generation - 1))
         {
-            pages.Add(new AtlasPage(pages.Count == 0 && side <= FirstPageSize ? FirstPageSize : PageSize) { Generation = Generation });
+            pages.Add(new AtlasPage(pages.Count == 0 && minSize <= FirstPageSize ? FirstPageSize : PageSize) { Generation = Generation });
             return pages.Count - 1;
         }
         if (pages[oldest].Generation == Generation)

@@ -30,7 +30,7 @@ struct PaintedGraphic(in DrawItem item, int firstQuad)
         page >= 0 && page == other.page && Item.QuadCount == other.Item.QuadCount && clip == other.clip && toScreen == other.toScreen;
 
     /// <summary>Reuses the rectangles of the previous picture, in which the graphic was the same.</summary>
-    public void Keep(in PaintedGraphic previous) => (Bounds, Cover, Age) = (previous.Bounds, previous.Cover, previous.Age + 1);
+    public void ReuseBounds(in PaintedGraphic previous) => (Bounds, Cover, Age) = (previous.Bounds, previous.Cover, previous.Age + 1);
 
     /// <summary>Calculates <see cref="Bounds"/> and <see cref="Cover"/> from the vertices.</summary>
     public void Measure(ReadOnlySpan<Vertex> corners, Atlas atlas)

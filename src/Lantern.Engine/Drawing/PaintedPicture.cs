@@ -20,10 +20,10 @@ public sealed class PaintedPicture(DrawList list)
     int atlasGeneration;
 
     /// <summary>Number of consecutive graphics, from the rearmost on, that are the same as in the previous picture.</summary>
-    public int UnchangedCount { get; private set; }
+    public int UnchangedGraphicCount { get; private set; }
 
     /// <summary>Number of consecutive graphics, from the rearmost on, that have been the same for at least <see cref="StillAge"/> pictures.</summary>
-    public int StillCount { get; private set; }
+    public int StillGraphicCount { get; private set; }
 
     /// <summary>Compares the draw list with the previous picture. Returns the rectangles in which they differ; these may overlap.</summary>
     public ReadOnlyList<PixelRect> Update(int width, int height)
@@ -84,7 +84,7 @@ public sealed class PaintedPicture(DrawList list)
                 graphic.PreviousIndex = drawn.PaintedIndex;
             var corners = list.Vertices.AsSpan(firstQuad * 4, item.QuadCount * 4);
             if (graphic.PreviousIndex >= 0 && IsUnchanged(graphic, corners, previous[graphic.PreviousIndex]))
-                graphic.Keep(previous[graphic.PreviousIndex]);
+                graphic.ReuseBounds(previous[graphic.PreviousIndex]);
             else
                 graphic.Measure(corners, list.Atlas);
             drawn.PaintedIndex = graphics.Count;
@@ -148,14 +148,14 @@ public sealed class PaintedPicture(DrawList list)
 
     void CountStill()
     {
-        UnchangedCount = StillCount = 0;
+        UnchangedGraphicCount = StillGraphicCount = 0;
         foreach (ref var graphic in CollectionsMarshal.AsSpan(graphics))
         {
-            if (graphic.Age == 0 || graphic.PreviousIndex != UnchangedCount)
+            if (graphic.Age == 0 || graphic.PreviousIndex != UnchangedGraphicCount)
                 return;
-            if (graphic.Age >= StillAge && StillCount == UnchangedCount)
-                StillCount++;
-            UnchangedCount++;
+            if (graphic.Age >= StillAge && StillGraphicCount == UnchangedGraphicCount)
+                StillGraphicCount++;
+            UnchangedGraphicCount++;
         }
     }
 

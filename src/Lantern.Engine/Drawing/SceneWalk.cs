@@ -78,7 +78,7 @@ sealed class SceneWalk
                 Items.Add(new DrawItem(graphic, area));
             else if (component is WorldView { Camera: { IsShown: true } camera })
                 AddWorld(camera, area, node);
-            else if (component is Clip)
+            else if (component is ClipToRect)
                 childArea = AddArea(area.Space, area, node);
         }
         foreach (var child in node.Children)

@@ -13,7 +13,7 @@ public abstract class Component
     bool isEnabled = true;
     bool isWoken;
     bool isScheduled;
-    bool hasRoutines;
+    bool hasStartedRoutines;
 
     public Node Node { get; internal set; } = null!;
     public App App => Node is null ? App.Current : Node.App;
@@ -46,13 +46,13 @@ public abstract class Component
     /// <summary>Starts a timed routine that ends when this component's node is hidden or destroyed.</summary>
     public Routine StartRoutine(IEnumerator<Wait> steps)
     {
-        hasRoutines = true;
+        hasStartedRoutines = true;
         return App.Routines.Start(steps, this);
     }
 
     public void StopRoutines()
     {
-        if (hasRoutines)
+        if (hasStartedRoutines)
             App.Routines.StopAll(this);
     }
 

@@ -22,7 +22,7 @@ static class RightToLeft
         (0x6AF, 0xFB92, "4"), (0x6BA, 0xFB9E, "2"), (0x6BE, 0xFBAA, "4"), (0x6C1, 0xFBA6, "4"), (0x6CC, 0xFBFC, "4"), (0x6D2, 0xFBAE, "2"),
     ];
 
-    static readonly string pairs = "()[]{}<>«»《》〈〉";
+    static readonly string bracketPairs = "()[]{}<>«»《》〈〉";
 
     static readonly Dictionary<int, (int Drawing, int Forms)> arabicLetters = ExpandLetterGroups();
 
@@ -57,7 +57,8 @@ static class RightToLeft
     }
 
     /// <summary>Returns the bracket that opens to the other side, or any other character unchanged.</summary>
-    public static int Mirrored(int rune) => rune is > 0 and <= char.MaxValue && pairs.IndexOf((char)rune) is >= 0 and var index ? pairs[index ^ 1] : rune;
+    public static int Mirrored(int rune) =>
+        rune is > 0 and <= char.MaxValue && bracketPairs.IndexOf((char)rune) is >= 0 and var index ? bracketPairs[index ^ 1] : rune;
 
     /// <summary>Returns the codes to draw for a short text on one line, from left to right.</summary>
     public static IEnumerable<int> InVisualOrder(string text)

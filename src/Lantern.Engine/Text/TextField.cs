@@ -127,7 +127,7 @@ public sealed partial class TextField : Control, IMeasured, IFrameStep
     {
         var node = Node.WithRect(nameof(TextField));
         viewport = AddStretched("Frame", node);
-        viewport.Node.AddComponent<Clip>();
+        viewport.Node.AddComponent<ClipToRect>();
         content = AddStretched("Content", viewport);
         marks = content.Node.AddComponent<TextFieldMarks>();
         Placeholder = AddStretched("Placeholder", content).Node.AddComponent<Label>();

@@ -4,7 +4,7 @@ namespace Lantern.Engine.Timing;
 public enum StepPhase
 {
     /// <summary>Server messages, fights and the game's timers.</summary>
-    Clock,
+    Simulation,
 
     /// <summary>All other components, such as views that display what the first phase has changed.</summary>
     Default,

@@ -36,7 +36,7 @@ ref struct HitTest
     {
         if (!node.Active || node == ignored)
             return null;
-        if (node.GetComponent<Clip>() is not null && node.Rect is { } frame && !frame.Contains(point))
+        if (node.GetComponent<ClipToRect>() is not null && node.Rect is { } frame && !frame.Contains(point))
             return null;
         for (var i = node.Children.Count - 1; i >= 0; i--)
             if (Find(node.Children[i]) is { } found)

@@ -22,13 +22,13 @@ readonly record struct RoundedMask(int Radius, float Stroke, int Blur)
             mesh.Add(min, max, atlas.Solid, top, bottom);
             return;
         }
-        var side = CornerSize + 1;
-        var region = atlas.Get(this, side, side, static (canvas, mask) => mask.Paint(canvas));
+        var imageSize = CornerSize + 1;
+        var region = atlas.Get(this, imageSize, imageSize, static (canvas, mask) => mask.Paint(canvas));
         var margin = new Vector2(Blur / mesh.PixelsPerUnit);
         min -= margin;
         max += margin;
         var cornerSize = Vector2.Min(new Vector2(CornerSize / mesh.PixelsPerUnit), (max - min) / 2);
-        var pixel = (region.UvMax - region.UvMin) / side;
+        var pixel = (region.UvMax - region.UvMin) / imageSize;
         var inner = region.UvMin + cornerSize * mesh.PixelsPerUnit * pixel;
         var between = region.UvMax - pixel / 2;
 
@@ -60,8 +60,8 @@ readonly record struct RoundedMask(int Radius, float Stroke, int Blur)
         using var paint = new SKPaint { Color = SKColors.White, IsAntialias = true };
         using var blur = Blur > 0 ? SKMaskFilter.CreateBlur(SKBlurStyle.Normal, Blur / 2f) : null;
         paint.MaskFilter = blur;
-        var side = (CornerSize - Blur) * 2 + 2;
-        var rect = SKRect.Create(Blur, Blur, side, side);
+        var rectSize = (CornerSize - Blur) * 2 + 2;
+        var rect = SKRect.Create(Blur, Blur, rectSize, rectSize);
         var radius = (float)Radius;
         if (Stroke > 0)
         {

@@ -72,10 +72,10 @@ public sealed class GameWindow : IDisposable
     public static void ShowMessageBox(string title, string text) => Sdl.ShowMessageBox(title, text);
 
     /// <summary>Runs a program unseen on another thread. The window can then show the same sprites and glyphs without painting them first.</summary>
-    public void PaintAhead(Action<IRenderer> program) => paintingAhead = Task.Run(() =>
+    public void PaintAhead(Action<IRenderer> runProgram) => paintingAhead = Task.Run(() =>
     {
         var painted = new Atlas(atlas.PageSize) { KeepsAll = true };
-        program(new UnseenRenderer(painted));
+        runProgram(new UnseenRenderer(painted));
         atlas.CopyRegionsFrom(painted);
     });
 

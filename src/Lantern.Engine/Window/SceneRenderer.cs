@@ -19,7 +19,7 @@ sealed class SceneRenderer : IRenderer
     readonly PaintedPicture paintedPicture;
     readonly QuadPainter painter;
     readonly SpriteBatch copier;
-    readonly WindowCopy window;
+    readonly WindowCopier window;
     PictureTarget? picture;
     PictureTarget? scenery;
     int sceneryGraphicCount;
@@ -36,7 +36,7 @@ sealed class SceneRenderer : IRenderer
         paintedPicture = new PaintedPicture(list);
         painter = new QuadPainter(device, list, Pages);
         copier = new SpriteBatch(device);
-        window = new WindowCopy(device);
+        window = new WindowCopier(device);
     }
 
     public TexturePages Pages { get; }
@@ -164,15 +164,15 @@ sealed class SceneRenderer : IRenderer
 
     void RefreshScenery()
     {
-        if (sceneryGraphicCount > paintedPicture.UnchangedCount)
+        if (sceneryGraphicCount > paintedPicture.UnchangedGraphicCount)
         {
             sceneryGraphicCount = 0;
             scenery!.Clear();
         }
-        if (sceneryGraphicCount >= paintedPicture.StillCount)
+        if (sceneryGraphicCount >= paintedPicture.StillGraphicCount)
             return;
         scenery!.Begin();
-        painter.Paint(paintedPicture.BatchesIn(scenery.Bounds, sceneryGraphicCount, paintedPicture.StillCount), scenery.Bounds);
-        sceneryGraphicCount = paintedPicture.StillCount;
+        painter.Paint(paintedPicture.BatchesIn(scenery.Bounds, sceneryGraphicCount, paintedPicture.StillGraphicCount), scenery.Bounds);
+        sceneryGraphicCount = paintedPicture.StillGraphicCount;
     }
 }

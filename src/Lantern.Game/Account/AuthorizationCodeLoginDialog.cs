@@ -42,7 +42,7 @@ public sealed class AuthorizationCodeLoginDialog : BaseDialog<AuthorizationCodeL
         if (enteredCode != pendingCode)
             return;
         signingInRow.Node.Active = false;
-        if (Refusal(result) is { } reason)
+        if (Reason(result) is { } reason)
             Toast(reason);
         if (result != SyncUtils.Ok || HttpNetWorkModule.Read<TempLoginInfo>(reply?.data ?? "") is not { accountId: > 0 } login)
             return;
@@ -50,7 +50,7 @@ public sealed class AuthorizationCodeLoginDialog : BaseDialog<AuthorizationCodeL
         Hide();
     }
 
-    static string? Refusal(int result) => result switch
+    static string? Reason(int result) => result switch
     {
         AccountFault.WrongCode => "授权码无效",
         AccountFault.ExpiredCode => "授权码超时",
@@ -62,5 +62,5 @@ public sealed class AuthorizationCodeLoginDialog : BaseDialog<AuthorizationCodeL
         Muted("在已登录的设备上打开设置,即可看到授权码。").Centered(),
         inputAuthorizationCode = TextField("请输入授权码").Height(Theme.TouchSize),
         signingInRow = Row(Muted("登录中...").Centered().GrowX()),
-        PrimaryButton("登录", Login)).Sized(820);
+        PrimaryButton("登录", Login)).WithWidth(820);
 }

@@ -44,5 +44,5 @@ public sealed class AuthorizationCodeShowDialog : BaseDialog<AuthorizationCodeSh
         Layer(
             (txAuthorizationCode = Text("", 52, Theme.Gold).Bold().Centered()).Stretch(),
             (txLoading = Muted("加载中").Centered()).Stretch()).Height(120).On(Theme.Well with { Radius = Theme.Radius }),
-        Row(btRetry = Button("重试", RefreshAuthorizationCode), PrimaryButton("复制", Copy))).Sized(820);
+        Row(btRetry = Button("重试", RefreshAuthorizationCode), PrimaryButton("复制", Copy))).WithWidth(820);
 }

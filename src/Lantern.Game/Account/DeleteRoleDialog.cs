@@ -56,5 +56,5 @@ public sealed class DeleteRoleDialog : BaseDialog<DeleteRoleDialog>
         Text("删除后无法恢复。请输入角色编号以确认:").Centered(),
         txRoleId = Text("", 44, Theme.Cinnabar).Bold().Centered(),
         inputRoleId = TextField("角色编号").Height(Theme.TouchSize),
-        Row(Button("取消", Hide), btOk = PrimaryButton("删除", Delete))).Sized(820);
+        Row(Button("取消", Hide), btOk = PrimaryButton("删除", Delete))).WithWidth(820);
 }

@@ -37,7 +37,7 @@ public sealed partial class RoleCreatePanel
     void ShowJobColor(Color color)
     {
         var (from, to) = (landscape.Node.Pose.Tint, Color.Lerp(Color.White, color, 0.3f));
-        landscape.Tween(0.3f, t => landscape.Node.Pose = Pose.Rest with { Tint = Color.Lerp(from, to, t) }, name: nameof(ShowJobColor));
+        landscape.Tween(0.3f, t => landscape.Node.Pose = Pose.Rest with { Tint = Color.Lerp(from, to, t) }, key: nameof(ShowJobColor));
     }
 
     /// <summary>Shows the chosen job in gold among all jobs.</summary>

@@ -40,16 +40,16 @@ public sealed class LockedBosses(Action? sendReport = null)
     }
 
     /// <summary>Spawns the living bosses that aren't on the stage yet, each near a random spawn point.</summary>
-    public void SpawnMissing(IReadOnlyCollection<BossDamage> bossRecords, MapModuleTemplate stage, int? level = null,
+    public void SpawnMissing(IReadOnlyCollection<BossDamage> bossStates, MapModuleTemplate stage, int? level = null,
         Func<MonsterTemplate, Dictionary<StateType, IntValue>>? statsOf = null)
     {
         var random = CombatManager.GetInstance().Random;
-        foreach (var boss in bossRecords)
+        foreach (var boss in bossStates)
         {
             if (boss.BossHP < 1 || Has(boss.Version) || ScriptObjectManager.GetInstance().GetMonsterTemplate(boss.Index) is not { } monster)
                 continue;
             var position = stage.spawnPoints is { Length: > 0 } points ? points[random.Range(0, points.Length)] : stage.heroSpawnPoint;
-            if (bossRecords.Count > 1)
+            if (bossStates.Count > 1)
                 position += 2 * random.InsideUnitCircle;
             // Large bosses are spawned lower, because their health is shown above the head.
             position.Y = Math.Min(position.Y, 2.2f - 2 * monster.combatModuleTemplate.size);

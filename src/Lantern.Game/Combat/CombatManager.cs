@@ -27,7 +27,7 @@ public sealed partial class CombatManager : Singleton<CombatManager>
     {
         for (var tag = CombatTag.PlayerHero; tag <= CombatTag.EnemyHeroBattlePet; tag++)
             ClearCombat(tag);
-        CombatSpawner.GetInstance().ClearFallen();
+        CombatSpawner.GetInstance().ClearFalling();
         AOEManager.GetInstance().Clear();
         DamageBubbleManager.GetInstance().Clear();
         PetManager.GetInstance().ClearAll();

@@ -11,7 +11,7 @@ public sealed partial class EquipmentDialog
     Label txKind = null!;
     StarRow stars = null!;
     Label txPower = null!;
-    Label txTags = null!;
+    Label txTraits = null!;
     RowList<StateLine, UiEquipmentStateItemView> states = null!;
     Label txDesc = null!;
     ComparisonView comparison = null!;
@@ -27,7 +27,7 @@ public sealed partial class EquipmentDialog
     Label txSetsDetail = null!;
     StackLayout progress = null!;
     StackLayout repairProgress = null!;
-    Slider imageRepairPercent = null!;
+    Slider slRepair = null!;
     Label txRepair = null!;
     Label txRepairPercent = null!;
     Label txEnchant = null!;
@@ -49,11 +49,11 @@ public sealed partial class EquipmentDialog
         txPower.Text = PieceComparison.PowerText(piece, item)
             + (enchantPower > 0 ? $"(<color=#{util.GetEnchantColor(Math.Max(501, item.EnchantExp)).ToHex()}>+{enchantPower:N0}</color>)" : "")
             + $" {PieceComparison.Arrow(piece, item)}";
-        txTags.Text = string.Join(' ', TagWords().Select(static word => $"[{Word(word)}]"));
-        txTags.Node.Active = txTags.Text != "";
+        txTraits.Text = string.Join(' ', Traits().Select(static word => $"[{Word(word)}]"));
+        txTraits.Node.Active = txTraits.Text != "";
     }
 
-    IEnumerable<string> TagWords()
+    IEnumerable<string> Traits()
     {
         if (encryptionItemData.IsBroken)
             yield return "已损坏";
@@ -106,9 +106,9 @@ public sealed partial class EquipmentDialog
         txEnchant.Text = $"{Word("附魔经验")} {encryptionItemData.EnchantExp:N0}";
         if (!repairProgress.Node.Active)
             return;
-        (var level, imageRepairPercent.Value, _) = PieceTexts.ForgeExperience(piece, experience);
+        (var level, slRepair.Value, _) = PieceTexts.ForgeExperience(piece, experience);
         txRepair.Text = $"{Word("强化经验")} {experience:N0}|+{level}";
-        txRepairPercent.Text = $"{imageRepairPercent.Value * 100:N0}%";
+        txRepairPercent.Text = $"{slRepair.Value * 100:N0}%";
     }
 
     void RefreshActions() => actions.Show(Actions());
@@ -121,7 +121,7 @@ public sealed partial class EquipmentDialog
                 txKind = Muted().OneLine(),
                 stars = Node.Create<StarRow>(),
                 txPower = Text("", 30, Theme.Gold).Bold().OneLine(),
-                txTags = Text("", Theme.SmallText, Theme.Cinnabar)).Spacing(2).GrowX()).Spacing(28),
+                txTraits = Text("", Theme.SmallText, Theme.Cinnabar)).Spacing(2).GrowX()).Spacing(28),
         Divider(),
         details = Scroll(Column(
             states = Rows<StateLine, UiEquipmentStateItemView>(Column().Spacing(10).Padding(new Insets(12, 0))),
@@ -137,6 +137,6 @@ public sealed partial class EquipmentDialog
             progress = Column(
                 txEnchant = Muted("", Theme.SmallText),
                 repairProgress = Column(Row(txRepair = Muted("", Theme.SmallText).GrowX(), txRepairPercent = Muted("", Theme.SmallText)),
-                    imageRepairPercent = Bar(Theme.Gold)).Spacing(4)).Spacing(4).Padding(new Insets(12, 0)))),
+                    slRepair = Bar(Theme.Gold)).Spacing(4)).Spacing(4).Padding(new Insets(12, 0)))),
         actions = Node.Create<ActionButtons>());
 }

@@ -134,7 +134,7 @@ public sealed partial class ForgeConfirmDialog : BaseDialog<ForgeConfirmDialog>
         sparks.Burst(ItemUtil.GetInstance().GetRarityColor(equipmentTemplate));
         stars.Celebrate(ForgeLevel - SafeLevel);
         AudioManager.GetInstance().PlayOnce(SoundLibrary.Find("level-up"));
-        txCurrentLevel.Tween(0.5f, t => txCurrentLevel.Node.Pose = Pose.Rest with { Scale = new Vector2(1 + 1.5f * (1 - t)) }, name: nameof(Celebrate));
+        txCurrentLevel.Tween(0.5f, t => txCurrentLevel.Node.Pose = Pose.Rest with { Scale = new Vector2(1 + 1.5f * (1 - t)) }, key: nameof(Celebrate));
     }
 
     void Fail()

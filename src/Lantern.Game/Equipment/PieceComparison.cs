@@ -43,7 +43,7 @@ static class PieceComparison
             return 0;
         if (worn is null || FindTemplate(worn) is not { } wornPiece || IsUnsuitable(wornPiece))
             return IsUnsuitable(piece) ? 0 : PowerOf(piece, item);
-        var (gain, changes) = (PowerOf(piece, item) - PowerOf(wornPiece, worn), Changes(piece, item, wornPiece, worn));
+        var (gain, changes) = (PowerOf(piece, item) - PowerOf(wornPiece, worn), StatChanges(piece, item, wornPiece, worn));
         if (!IsUnsuitable(piece) && HasBetterStats(piece, changes, gain))
             return Math.Max(SlightGain, gain);
         return changes.Values.Any(static change => change < 0) ? Math.Min(0, gain) : 0;
@@ -66,7 +66,7 @@ static class PieceComparison
     {
         if (RoleEquipmentManager.GetInstance().Find(piece.equipmentType) is not { } worn || worn.Id == item.Id || FindTemplate(worn) is not { } wornPiece)
             return "";
-        var stats = Changes(piece, item, wornPiece, worn).Where(static change => change.Value != 0).ToLookup(static change => change.Value > 0,
+        var stats = StatChanges(piece, item, wornPiece, worn).Where(static change => change.Value != 0).ToLookup(static change => change.Value > 0,
             static change => TextOf(change.Key, change.Value));
         return string.Join('\n',
         [
@@ -88,7 +88,7 @@ static class PieceComparison
         return mainChange >= 0 && changes.Values.Any(static change => change > 0) && (gain > 0 || gain < 0 && changes.Values.All(static change => change >= 0));
     }
 
-    static Dictionary<StateType, int> Changes(EquipmentTemplate piece, EncryptionItemData item, EquipmentTemplate otherPiece, EncryptionItemData other)
+    static Dictionary<StateType, int> StatChanges(EquipmentTemplate piece, EncryptionItemData item, EquipmentTemplate otherPiece, EncryptionItemData other)
     {
         var changes = StatsOf(piece, item);
         foreach (var (stateType, value) in StatsOf(otherPiece, other))

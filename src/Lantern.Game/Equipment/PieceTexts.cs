@@ -17,7 +17,7 @@ public sealed record StateLine(string Icon, Color Color, string Name, string Val
 /// <summary>Texts about the stats of equipment, shared by its dialogs.</summary>
 static class PieceTexts
 {
-    const string ReachedColor = "59C134";
+    const string ActiveColor = "59C134";
 
     /// <summary>Returns the level of a piece of equipment, in red if it is too high for the hero.</summary>
     public static string Level(EquipmentTemplate piece) =>
@@ -99,19 +99,19 @@ static class PieceTexts
 
     static IEnumerable<string> SetLines(EquipmentSetTemplate set, HashSet<int> wornIndexes)
     {
-        yield return $"<color=#{ReachedColor}>{set.GetName()}</color>";
+        yield return $"<color=#{ActiveColor}>{set.GetName()}</color>";
         var wornCount = 0;
         foreach (var pieces in set.equipmentTemplateLists)
         {
             var names = $"- {string.Join('/', pieces.Select(static piece => piece.GetName()))}";
             var isWorn = pieces.Exists(piece => wornIndexes.Contains(piece.index.Value));
             wornCount += isWorn ? 1 : 0;
-            yield return isWorn ? $"<color=#{ReachedColor}>{names}</color>" : names;
+            yield return isWorn ? $"<color=#{ActiveColor}>{names}</color>" : names;
         }
         foreach (var value in set.equipmentSetValues)
         {
             var heading = Word($"[{value.setsNum}套装效果]");
-            yield return wornCount >= value.setsNum ? $"\n<color=#{ReachedColor}>{heading}</color>" : $"\n{heading}";
+            yield return wornCount >= value.setsNum ? $"\n<color=#{ActiveColor}>{heading}</color>" : $"\n{heading}";
             foreach (var state in value.stateDetails)
                 yield return ItemUtil.GetInstance().GetStateString(state.key, state.value.Value);
             foreach (var skill in value.skillLevelDetails)

@@ -25,7 +25,7 @@ public sealed class ReforgeDialog : BaseDialog<ReforgeDialog>
     Label txOldDesc = null!;
     Label txNewDesc = null!;
     Sparks newSparks = null!;
-    Button btConfirmReset = null!;
+    Button btAdopt = null!;
     Toggle tgGemCost = null!;
     CostRow rollRow = null!;
     Button btBinding = null!;
@@ -76,7 +76,7 @@ public sealed class ReforgeDialog : BaseDialog<ReforgeDialog>
         txOldDesc.Text = ReforgeTexts.Current(currentStats);
         txNewDesc.Text = ReforgeTexts.Pending(template, currentStats, pendingStats);
         txChances.Text = ReforgeTexts.Chances(template);
-        btConfirmReset.Node.Active = PendingParam > 0;
+        btAdopt.Node.Active = PendingParam > 0;
         btBinding.Node.Active = !encryptionItemData.IsBinding && !template.cantTrade;
         ShowCost();
     }
@@ -92,7 +92,7 @@ public sealed class ReforgeDialog : BaseDialog<ReforgeDialog>
             !isRolling && ItemUtil.CanReforge(template, encryptionItemData.ItemParam, encryptionItemData.IsBroken)
                 && (owned >= cost || withGems && gemPrice.CanPay));
         // While the answer is pending, the server may already have replaced the new stats that are shown.
-        btConfirmReset.Interactable = !isRolling;
+        btAdopt.Interactable = !isRolling;
     }
 
     void Roll()
@@ -149,7 +149,7 @@ public sealed class ReforgeDialog : BaseDialog<ReforgeDialog>
                 txName = Text("", 36).Bold().GrowX()).Spacing(Theme.Margin),
             Card(Muted("现有属性", Theme.SmallText), txOldDesc = Text()),
             Card(Muted("新的属性", Theme.SmallText), newSparks = Layer().Height(1).Node.AddComponent<Sparks>(), txNewDesc = Text()),
-            btConfirmReset = Button("换上新的属性", Adopt),
+            btAdopt = Button("换上新的属性", Adopt),
             chancesPanel = Scroll(Card(txChances = Text("", Theme.SmallText))),
             tgGemCost = Toggle("用宝石补足缺少的重铸石", _ => ShowCost()),
             rollRow = CostRow(PrimaryButton("重铸", Roll)),

@@ -35,7 +35,7 @@ public sealed class StarRow : Component
             {
                 Scale = new Vector2(1 + 3 * (1 - t)),
                 Tint = Color.Lerp(new Color(3, 3, 3), Color.White, t),
-            }, name: nameof(Celebrate));
+            }, key: nameof(Celebrate));
     }
 
     IEnumerator<Wait> Pulse(Label star, Color color)

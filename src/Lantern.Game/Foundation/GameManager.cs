@@ -23,7 +23,7 @@ public sealed partial class GameManager : SceneSingleton<GameManager>, IFixedSte
     /// <summary>Whether to request party, events, news and buffs from the server regularly. True while a role is in the game.</summary>
     public bool syncStatus;
 
-    public StepPhase Phase => StepPhase.Clock;
+    public StepPhase Phase => StepPhase.Simulation;
 
     /// <summary>Runs the callback on every fixed step; the newest callback runs first.</summary>
     public void AddFixedStepEvent(Action callback) => fixedStepEvents.Add(callback);
@@ -65,7 +65,7 @@ public sealed partial class GameManager : SceneSingleton<GameManager>, IFixedSte
     static JobTimer NewTimer(ClockJob job) => job switch
     {
         ClockJob.FillStorageBox => new JobTimer(60, isEndIncluded: true),
-        ClockJob.HeartBeat or ClockJob.Position or ClockJob.ServerBuffs => new JobTimer(5),
+        ClockJob.SendHeartbeat or ClockJob.ReportPosition or ClockJob.RefreshBuffs => new JobTimer(5),
         // Nine of the ten seconds count as passed, so that the first requests are sent about one second after a role first enters the game.
         _ => new JobTimer(10, elapsed: 9),
     };
@@ -73,8 +73,8 @@ public sealed partial class GameManager : SceneSingleton<GameManager>, IFixedSte
     bool IsOn(ClockJob job) => job switch
     {
         ClockJob.FillStorageBox => true,
-        ClockJob.HeartBeat => heartBeat,
-        ClockJob.Position => syncPosition,
+        ClockJob.SendHeartbeat => heartBeat,
+        ClockJob.ReportPosition => syncPosition,
         _ => syncStatus,
     };
 }

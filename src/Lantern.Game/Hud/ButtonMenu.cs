@@ -9,7 +9,7 @@ public sealed class ButtonMenu : Component
     const int Columns = 6, Rows = 2;
     const float ButtonHeight = 112;
 
-    readonly Watched<bool> hasHiddenMark = new(false);
+    readonly Watched<bool> hidesMarkedButton = new(false);
     GridLayout grid = null!;
     Button btMore = null!;
     Button btLess = null!;
@@ -51,7 +51,7 @@ public sealed class ButtonMenu : Component
     }
 
     /// <summary>Marks <see cref="btMore"/> if a hidden button is marked.</summary>
-    void UpdateMoreMark() => hasHiddenMark.Value = !isOpen && Array.Exists(furtherButtons, IsMarked);
+    void UpdateMoreMark() => hidesMarkedButton.Value = !isOpen && Array.Exists(furtherButtons, IsMarked);
 
     static bool IsMarked(Node button)
     {
@@ -63,7 +63,7 @@ public sealed class ButtonMenu : Component
 
     protected override Node Build()
     {
-        btMore = Tile("plus", "更多", ToggleFurtherButtons).Marked(hasHiddenMark);
+        btMore = Tile("plus", "更多", ToggleFurtherButtons).Marked(hidesMarkedButton);
         btLess = Tile("minus", "收起", ToggleFurtherButtons);
         return grid = Grid(Columns, ButtonHeight);
     }

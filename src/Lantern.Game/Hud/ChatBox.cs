@@ -25,7 +25,7 @@ public sealed class ChatBox : Component, IFrameStep
     bool isCovered;
 
     /// <summary>Whether the player has opened a view from a chat line. Lasts until the first press after all views are closed.</summary>
-    bool hasOpenedLine;
+    bool hasOpenedViewFromLine;
 
     protected override void Wake()
     {
@@ -57,8 +57,8 @@ public sealed class ChatBox : Component, IFrameStep
     {
         var wasCovered = isCovered;
         isCovered = PanelManager.GetInstance().FindTop() is not null;
-        hasOpenedLine &= wasCovered || isCovered || !App.Input.WasPressed;
-        if (wasCovered && !isCovered && !hasOpenedLine)
+        hasOpenedViewFromLine &= wasCovered || isCovered || !App.Input.WasPressed;
+        if (wasCovered && !isCovered && !hasOpenedViewFromLine)
             ShowNewest();
     }
 
@@ -122,7 +122,7 @@ public sealed class ChatBox : Component, IFrameStep
     {
         var lines = Node.Create<ChatLines>().Stretch().Hidden();
         lines.BindTo(source);
-        lines.Opened += () => hasOpenedLine = true;
+        lines.Opened += () => hasOpenedViewFromLine = true;
         tabContents.Add(lines);
         var tab = Blocks.Tab(name, isOn => lines.Node.Active = isOn).GrowX();
         tab.Node.Add(UnreadBadge(lines));

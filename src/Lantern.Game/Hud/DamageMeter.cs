@@ -7,13 +7,13 @@ public sealed class DamageMeter : Singleton<DamageMeter>
 {
     public readonly Watched<bool> isOn = new(false);
 
-    public void Switch() => isOn.Value = !isOn.Value;
+    public void Toggle() => isOn.Value = !isOn.Value;
 }
 
 /// <summary>Shows a hero's share of the damage below its card. When counting starts anew, the old numbers stay until a hero does damage again.</summary>
 sealed class UiTeamMemberDamage : Component, ITranslated
 {
-    Label txPercent = null!;
+    Label txDamagePercent = null!;
     Label txDamage = null!;
     Slider fillDamagePercent = null!;
     long roleId;
@@ -50,11 +50,11 @@ sealed class UiTeamMemberDamage : Component, ITranslated
         fillDamagePercent.Value = (current?.Percent ?? 0) / 100f;
         if (current is not null)
             fillDamagePercent.Fill!.On(Theme.Groove with { Fill = current.Color.WithAlpha(0.42f) });
-        txPercent.Text = $"{current?.Percent ?? 0}%";
+        txDamagePercent.Text = $"{current?.Percent ?? 0}%";
         txDamage.Text = $"{Word("秒伤")}{Colon}{current?.Detail.dps ?? 0:N0}";
     }
 
     protected override Node Build() => Press(
-        fillDamagePercent = Meter(txPercent = Text(), txDamage = Text(), Theme.Gold),
+        fillDamagePercent = Meter(txDamagePercent = Text(), txDamage = Text(), Theme.Gold),
         () => View<DamageDetailDialog>().ShowTarget(roleId, latest));
 }

@@ -20,7 +20,7 @@ public sealed partial class SettingsDialog
             Button("授权码", Open<AuthorizationCodeShowDialog>),
             btOpenCDKey = Button("礼包码", Open<UseCdKeyDialog>),
             btReviews = Button("评价", Review).Marked(hasReviewGift)),
-        Button("返回角色列表", LeaveWorld),
+        Button("返回角色列表", TryLeaveGame),
         Row(Muted($"v{App.Version}", Theme.SmallText).GrowX(), Link("删除账号", DeleteAccount)).Height(56));
 
     /// <summary>Creates a slider for a volume. Its icon shows whether the volume is 0.</summary>

@@ -51,7 +51,7 @@ public sealed partial class SettingsDialog : BaseDialog<SettingsDialog>
     protected override void Refresh() => txLanguage.Text = EnumUtil.GetInstance().Enum2Name(LanguageManager.GetInstance().GetCurrentLanguageType());
 
     /// <summary>Goes back to the role list. This isn't possible during a battle other than the idle battle.</summary>
-    void LeaveWorld()
+    void TryLeaveGame()
     {
         if (GameUtil.GetInstance().SpecialAction())
             Toast("无法操作");
@@ -83,7 +83,7 @@ public sealed partial class SettingsDialog : BaseDialog<SettingsDialog>
             return;
         }
         // Put off all further messages: the server would only report that the player is unknown.
-        ServerMsgManager.GetInstance().Await(noTimeLimit: true);
+        ServerMsgManager.GetInstance().AwaitAnswer(noTimeLimit: true);
         Toast("删除成功,游戏即将关闭");
         Later(3, App.Current.Quit);
     }

@@ -46,7 +46,7 @@ public sealed class StageFrame : StageDialog<StageFrame>
     static Button MeterSwitch()
     {
         var icon = Icon("crossed-slashes", 38);
-        var button = IconButton(icon, DamageMeter.GetInstance().Switch);
+        var button = IconButton(icon, DamageMeter.GetInstance().Toggle);
         DamageMeter.GetInstance().isOn.Bind(icon, isOn => icon.Color = isOn ? Theme.Gold : Theme.Paper);
         // While the damage numbers are on, the button stays visible even in peaceful places, so that they can be switched off after a fight.
         return ShownWhere(button, static (place, fight) => place is { IsPeaceful: false } || fight is not null || DamageMeter.GetInstance().isOn.Value);
@@ -92,7 +92,7 @@ public sealed class StageFrame : StageDialog<StageFrame>
     {
         var topRow = Row(Node.Create<BuffBar>(), Spacer(), Node.Create<BoxButtons>(), AnotherWorldButton(), GuildDungeonButton(), Node.Create<ExpTransfer>())
             .Aligned(Align.Start, Align.Start).GrowX();
-        StageEdge.GetInstance().topBlockCount.BindAlways(topRow, blockCount => topRow.Padding = new Insets(0, blockCount > 0 ? StageEdge.HeadHeight : 0, 0, 0));
+        StageEdge.GetInstance().topBlockCount.BindAlways(topRow, blockCount => topRow.Padding = new Insets(0, blockCount > 0 ? StageEdge.TopHeight : 0, 0, 0));
         return Layer(
             Column(
                 Row(topRow, PlaceInfo(txMapName = Text("", 30, Theme.Gold)).Width(PlaceWidth)).Aligned(Align.Start, Align.Start),

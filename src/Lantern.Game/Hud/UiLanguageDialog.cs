@@ -23,5 +23,5 @@ public sealed class UiLanguageDialog : BaseDialog<UiLanguageDialog>
         Hide();
     }
 
-    protected override Node Build() => Window("选择语言", Scroll(parent = Column().Spacing(Theme.SmallGap))).Sized(720);
+    protected override Node Build() => Window("选择语言", Scroll(parent = Column().Spacing(Theme.SmallGap))).WithWidth(720);
 }

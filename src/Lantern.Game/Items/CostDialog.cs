@@ -40,5 +40,5 @@ public sealed class CostDialog : BaseDialog<CostDialog>
     protected override Node Build() => Window("消耗",
         Scroll(content = Column()),
         Row(Button("取消", Cancel), PrimaryButton("确定", () => callback?.Invoke(true))))
-        .Sized(820).With(out _, out btClose);
+        .WithWidth(820).With(out _, out btClose);
 }

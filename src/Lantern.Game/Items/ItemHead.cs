@@ -8,18 +8,18 @@ sealed class ItemHead : Component
     ItemSlot slot = null!;
     Label txName = null!;
     Label txKind = null!;
-    Label txTags = null!;
+    Label txTraits = null!;
 
     /// <summary>Shows an item. <paramref name="number"/> is how many there are, and is only shown if it is above 1.</summary>
-    public void Show(ItemTemplate template, long number = 1, string tags = "")
+    public void Show(ItemTemplate template, long number = 1, string traits = "")
     {
         var (color, piece) = (ItemUtil.GetInstance().GetRarityColor(template), template as EquipmentTemplate);
         slot.ShowIcon(template);
         txName.Color = color;
         txName.Text = number > 1 ? $"{template.GetName()} x{number:N0}" : template.GetName();
         txKind.Text = piece is not null ? $"{KindOf(piece)} · {PieceComparison.PowerText(piece, new())}" : KindOf(template);
-        txTags.Text = piece is not null && PieceComparison.IsUnsuitable(piece) ? $"<color=#f33>[{Word("职业不符")}]</color> {tags}" : tags;
-        txTags.Node.Active = txTags.Text != "";
+        txTraits.Text = piece is not null && PieceComparison.IsUnsuitable(piece) ? $"<color=#f33>[{Word("职业不符")}]</color> {traits}" : traits;
+        txTraits.Node.Active = txTraits.Text != "";
     }
 
     public static string KindOf(ItemTemplate template) => template is EquipmentTemplate piece
@@ -28,5 +28,5 @@ sealed class ItemHead : Component
 
     protected override Node Build() => Row(
         slot = ItemSlot(144),
-        Column(txName = Text("", 38).Bold(), txKind = Muted().OneLine(), txTags = Text("", Theme.SmallText)).Spacing(6).GrowX()).Spacing(Theme.Margin);
+        Column(txName = Text("", 38).Bold(), txKind = Muted().OneLine(), txTraits = Text("", Theme.SmallText)).Spacing(6).GrowX()).Spacing(Theme.Margin);
 }

@@ -22,23 +22,23 @@ public sealed partial class RoleInventoryManager
     /// <summary>Cancels the loss of a piece of equipment that has left the bag because the hero has put it on.</summary>
     internal void CancelLoss(EncryptionItemData piece)
     {
-        if (FindChange(piece.ItemIndex, piece.ItemType) is { modifyValue: < 0 } change && ++change.modifyValue == 0 && change.stored == 0)
+        if (FindChange(piece.ItemIndex, piece.ItemType) is { bagChange: < 0 } change && ++change.bagChange == 0 && change.stored == 0)
             itemChangedInfos.Remove(change);
     }
 
     /// <summary>Records a change in the bag. Ignores pieces that the hero wears: they are being put on or taken off, not gained or lost.</summary>
-    void AddItemChanged(EncryptionItemData item, int modifyValue)
+    void AddItemChanged(EncryptionItemData item, int bagChange)
     {
         if (RoleEquipmentManager.GetInstance().IsWorn(item.Id))
             return;
         // Potions may be used and storage boxes may be filled automatically. Any other loss, and the gains that follow it, come from an action of the player.
-        if (modifyValue < 0 && !AutoUsePotionManager.GetInstance().MayBeAutoUsed(item) && !StorageBoxManager.GetInstance().isUploading.Value)
+        if (bagChange < 0 && !AutoUsePotionManager.GetInstance().MayBeAutoUsed(item) && !StorageBoxManager.GetInstance().isFilling.Value)
             ObtainDialog.GetInstance().MarkNextAsFromPlayer();
         if (FindChange(item.ItemIndex, item.ItemType) is not { } change)
             return;
-        (change.item, change.modifyValue) = (item, change.modifyValue + modifyValue);
-        if (modifyValue > 0 && ObtainDialog.GetInstance().IsFromFight)
-            FightGains.GetInstance().Add(change.itemTemplate, modifyValue);
+        (change.item, change.bagChange) = (item, change.bagChange + bagChange);
+        if (bagChange > 0 && ObtainDialog.GetInstance().IsFromFight)
+            FightGains.GetInstance().Add(change.itemTemplate, bagChange);
     }
 
     ItemChangedInfo? FindChange(int itemIndex, int itemType)
@@ -63,7 +63,7 @@ public sealed partial class RoleInventoryManager
             var movedToStorage = info.MovedToStorage;
             if (movedToStorage != 0)
                 ShowNotice(info, $"{(movedToStorage > 0 ? Word("收纳") : Word("拿出"))} x{Math.Abs(movedToStorage):N0}");
-            var netChange = info.modifyValue + movedToStorage;
+            var netChange = info.bagChange + movedToStorage;
             if (netChange > 0 && info.item is { } item && info.isFromFight)
                 QuietNews.GetInstance().AddFound(item, netChange);
             else if (netChange != 0 || movedToStorage == 0 && info.item is not null)
@@ -86,12 +86,12 @@ public sealed partial class RoleInventoryManager
         public bool isFromFight = true;
 
         /// <summary>Change of the number in the bag.</summary>
-        public int modifyValue;
+        public int bagChange;
 
         /// <summary>Change of the number in the warehouse or the storage boxes.</summary>
         public int stored;
 
         /// <summary>Number of items moved from the bag into storage; negative if they were taken out.</summary>
-        public int MovedToStorage => Math.Sign(modifyValue) == -Math.Sign(stored) ? Math.Sign(stored) * Math.Min(Math.Abs(modifyValue), Math.Abs(stored)) : 0;
+        public int MovedToStorage => Math.Sign(bagChange) == -Math.Sign(stored) ? Math.Sign(stored) * Math.Min(Math.Abs(bagChange), Math.Abs(stored)) : 0;
     }
 }

@@ -16,7 +16,7 @@ public sealed class StorageBoxManager : Singleton<StorageBoxManager>, IStartsWit
     const int FillingPauseSeconds = 300;
 
     /// <summary>Whether boxes are being filled. Stays true for a second after the last request.</summary>
-    public readonly Watched<bool> isUploading = new(false);
+    public readonly Watched<bool> isFilling = new(false);
     public readonly WatchedList<RoleStorageItemValue> storage = RoleInGame.List<RoleStorageItemValue>();
 
     readonly List<StorageBoxTemplate> queuedBoxes = [];
@@ -36,7 +36,7 @@ public sealed class StorageBoxManager : Singleton<StorageBoxManager>, IStartsWit
     {
         foreach (var box in FillableBoxes().Except(queuedBoxes).ToList())
             queuedBoxes.Add(box);
-        if (!isUploading.Value)
+        if (!isFilling.Value)
             FillNext();
     }
 
@@ -78,8 +78,8 @@ public sealed class StorageBoxManager : Singleton<StorageBoxManager>, IStartsWit
 
     void FillNext()
     {
-        isUploading.Value = queuedBoxes.Count > 0;
-        if (!isUploading.Value)
+        isFilling.Value = queuedBoxes.Count > 0;
+        if (!isFilling.Value)
             return;
         Request(Messages.StorageFill, queuedBoxes[0].index.Value);
         queuedBoxes.RemoveAt(0);

@@ -92,7 +92,7 @@ public static partial class Blocks
     public static void Glide(this Slider bar, float value)
     {
         var start = bar.Value;
-        bar.Tween(0.2f, progress => bar.Value = start + (value - start) * progress, name: nameof(Glide));
+        bar.Tween(0.2f, progress => bar.Value = start + (value - start) * progress, key: nameof(Glide));
     }
 
     /// <summary>A thick bar with a name and a number on it, for a ranking or for progress.</summary>

@@ -98,7 +98,7 @@ public static class Fluent
     /// <summary>Hides everything that lies outside the bounds of the block.</summary>
     public static T Clipped<T>(this T block) where T : Component
     {
-        block.Node.AddComponent<Clip>();
+        block.Node.AddComponent<ClipToRect>();
         return block;
     }
 

@@ -31,6 +31,6 @@ sealed class PressEffect : Component
         {
             Scale = Vector2.Lerp(start.Scale, next.Scale, t),
             Tint = Color.Lerp(start.Tint, next.Tint, t),
-        }, name: nameof(PressEffect));
+        }, key: nameof(PressEffect));
     }
 }

@@ -32,7 +32,7 @@ public sealed class Sparks : Graphic
     {
         if (phase >= 1 || Node.Rect is not { } rect)
             return;
-        var dot = Lamps.Glow(atlas);
+        var dot = Lamps.SoftDot(atlas);
         var middle = (rect.Min + rect.Max) / 2;
         AddGlow(mesh, dot, middle, rect.Size.X * (1 + 2 * phase), Color.Lerp(Color.White, Color, phase), MathF.Max(0, 1 - 2.5f * phase));
         var spread = 1 - MathF.Pow(1 - phase, 3);

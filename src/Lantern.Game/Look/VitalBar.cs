@@ -23,7 +23,7 @@ public sealed class VitalBar : Component
     }
 
     /// <summary>Shows 0, with the latest maximum.</summary>
-    public void Empty() => Show(0, Math.Max(0, shown.Most));
+    public void ShowZero() => Show(0, Math.Max(0, shown.Most));
 
     protected override Node Build()
     {

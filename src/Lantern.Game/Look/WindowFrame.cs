@@ -33,14 +33,14 @@ public sealed class WindowFrame : Component
         return this;
     }
 
-    public WindowFrame WithoutClose()
+    public WindowFrame WithoutCloseButton()
     {
         CloseButton.Node.Active = false;
         return this;
     }
 
     /// <summary>Sets the width, in canvas units.</summary>
-    public WindowFrame Sized(float width)
+    public WindowFrame WithWidth(float width)
     {
         Frame.Width = width;
         return this;

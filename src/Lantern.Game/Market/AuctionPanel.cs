@@ -15,14 +15,14 @@ public sealed class AuctionPanel : BasePanel
 
     int pageItemType, pageIndex, sortType, ownBidsOnly, guildItemOnly;
     UiSortButton btSort = null!;
-    RowList<AuctionLot, UiExAuctionGoodsItem> items = null!;
+    RowList<AuctionLot, UiExAuctionGoodsItem> lotRows = null!;
     PageField txPageIndex = null!;
 
     protected override void SetUp()
     {
         ServerMsgManager.GetInstance().On(Messages.Auctions, OnDataRefresh);
         // If a later page is empty, hide the list: its text would say that there are no lots at all.
-        lots.Bind(this, lots => items.Node.Active = lots.Count > 0 || pageIndex == 0 || !this.lots.IsKnown);
+        lots.Bind(this, lots => lotRows.Node.Active = lots.Count > 0 || pageIndex == 0 || !this.lots.IsKnown);
         ExchangeManager.GetInstance().lotChangeCount.AddListener(_ => { if (Node.Active) RequestRefreshData(); });
     }
 
@@ -100,7 +100,7 @@ public sealed class AuctionPanel : BasePanel
                 btSort.Width(360), Spacer(),
                 Toggle(Text("我的出价").OneLine(), isOn => Filter(ref ownBidsOnly, isOn)).Width(230),
                 Toggle(Text("公会").OneLine(), isOn => Filter(ref guildItemOnly, isOn)).Width(170)),
-            Scroll(items = Rows<AuctionLot, UiExAuctionGoodsItem>(132, "这里没有符合的拍卖,换个种类或条件看看。").Shows(lots)),
+            Scroll(lotRows = Rows<AuctionLot, UiExAuctionGoodsItem>(132, "这里没有符合的拍卖,换个种类或条件看看。").Shows(lots)),
             txPageIndex = PageField(GoTo));
         toggles[0].IsOn = true;
         // Return to the market, from which the auction house was opened.
@@ -135,7 +135,7 @@ public sealed class UiExAuctionGoodsItem : ListRow<AuctionLot>
     StackLayout background = null!;
     ItemSlot icon = null!;
     Label txName = null!;
-    Label txLevel = null!;
+    Label txDetails = null!;
     Image clock = null!;
     Label txCountDownTime = null!;
     Label txPrice = null!;
@@ -145,9 +145,9 @@ public sealed class UiExAuctionGoodsItem : ListRow<AuctionLot>
     {
         icon.ShowIcon(lot.Goods.Item ?? ItemSlots.Unknown);
         (txName.Text, txName.Color) = (lot.Name, lot.Goods.Color);
-        txLevel.Text = string.Join(" · ",
+        txDetails.Text = string.Join(" · ",
             new[] { lot.Goods.LevelAndGain(), lot.IsPlayerLeading ? $"<color=#E7C27D>{Word("你领先")}</color>" : "" }.Where(static text => text != ""));
-        txLevel.Node.Active = txLevel.Text != "";
+        txDetails.Node.Active = txDetails.Text != "";
         txPrice.Text = $"{lot.Data.BiddingPrice:N0}";
         txOnePrice.Text = $"{lot.Data.OnePrice:N0}";
         background.On(lot.IsPlayerLeading ? Theme.LeadingLot : Theme.Button);
@@ -167,7 +167,7 @@ public sealed class UiExAuctionGoodsItem : ListRow<AuctionLot>
             icon = ItemSlot(112),
             Column(
                 txName = Text("", 30).Bold().OneLine(),
-                txLevel = Muted("", Theme.SmallText).OneLine(),
+                txDetails = Muted("", Theme.SmallText).OneLine(),
                 Row(clock = Icon("hourglass", 22), txCountDownTime = Text("", Theme.SmallText).Bold().OneLine()).Spacing(6)).Spacing(2).GrowX(),
             bid, buyNow).Spacing(12).Padding(new Insets(10, 8));
         return Press(background, () => View<AuctionBiddingDialog>().Show(Item));

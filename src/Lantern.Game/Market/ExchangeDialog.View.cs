@@ -41,8 +41,8 @@ public sealed partial class ExchangeDialog
                     itemHead = Row(IconButton("chevron-left", BackToList), slot = ItemSlot(72), txItem = Text("", 32).Bold().OneLine().GrowX()),
                     filters = Row(
                         Tabs(currencies).Spacing(Theme.SmallGap).GrowX(),
-                        tgShowOnDisplay = Toggle(Text("公示").OneLine(), isOn => Filter(ref onDisplayOnly, isOn)).Width(170),
-                        tgShowOwn = Toggle(Text("我的").OneLine(), isOn => Filter(ref ownOnly, isOn)).Width(170)),
+                        tgShowOnDisplay = Toggle(Text("公示").OneLine(), isOn => Filter(ref showsUpcoming, isOn)).Width(170),
+                        tgShowOwn = Toggle(Text("我的").OneLine(), isOn => Filter(ref showsAllOwn, isOn)).Width(170)),
                     productList = Scroll(productRows = Rows<Product, ProductRow>(ProductRow.Height, "")),
                     offerList = Scroll(Rows<Goods, GoodsRow>(GoodsRow.Height, "没有这样的货。换个种类或条件看看,或者晚点再来。").Shows(Market.searched.goods)
                         .ShownWhile(Market.searched.goods, static _ => !Market.searched.IsPastEnd)),
@@ -134,8 +134,8 @@ public sealed partial class ExchangeDialog
         ItemSlot slot = null!;
         Label txName = null!;
         Label txLevel = null!;
-        StackLayout percent = null!;
-        Label txPercent = null!;
+        StackLayout discount = null!;
+        Label txDiscount = null!;
         Label txNumber = null!;
 
         protected override void Show(Product product)
@@ -145,19 +145,19 @@ public sealed partial class ExchangeDialog
             (txName.Text, txName.Color) = (item.GetName(), color);
             txLevel.Text = item is EquipmentTemplate piece ? $"{PieceTexts.Level(piece)} {PieceComparison.Arrow(piece, new())}" : "";
             txLevel.Node.Active = txLevel.Text != "";
-            percent.Node.Active = product.Stock is { Number: > 0, MinPriceIndex: < 0 };
-            txPercent.Text = $"{product.Stock?.MinPriceIndex * TradeRules.StepPercent}%";
+            discount.Node.Active = product.Stock is { Number: > 0, MinPriceIndex: < 0 };
+            txDiscount.Text = $"{product.Stock?.MinPriceIndex * TradeRules.StepPercent}%";
             txNumber.Text = product.Stock is { } stock ? Word($"{stock.Number} 件") : "…";
             txNumber.Color = product.Stock is { Number: > 0 } ? Theme.Paper : Theme.MutedPaper;
         }
 
         protected override Node Build()
         {
-            txPercent = Tag(out percent);
+            txDiscount = Tag(out discount);
             return Button(Row(
                 slot = ItemSlot(76),
                 Column(txName = Text().Bold().OneLine(), txLevel = Muted("", Theme.SmallText).OneLine()).Spacing(2).GrowX(),
-                percent, txNumber = Text().Bold().OneLine(), Icon("chevron-right", 24, Theme.MutedPaper)).Spacing(12).Padding(new Insets(10, 6, Theme.Gap, 6)),
+                discount, txNumber = Text().Bold().OneLine(), Icon("chevron-right", 24, Theme.MutedPaper)).Spacing(12).Padding(new Insets(10, 6, Theme.Gap, 6)),
                 () => Item.Choose());
         }
     }

@@ -24,7 +24,7 @@ public sealed partial class ExchangeDialog : BaseDialog<ExchangeDialog>
     /// <summary>
     /// Filters for the chosen item: its offers on public display, which nobody can buy yet, instead of those for sale; all offers of the player, of any item.
     /// </summary>
-    bool onDisplayOnly, ownOnly;
+    bool showsUpcoming, showsAllOwn;
 
     /// <summary>Whether the dialog may still switch to the other currency by itself, if nobody sells the item for the chosen one.</summary>
     bool maySwitchCurrency;
@@ -48,7 +48,7 @@ public sealed partial class ExchangeDialog : BaseDialog<ExchangeDialog>
             Request(Messages.OldGoods);
         });
         messages.On(Messages.ProductNumbers, ShowNumbers);
-        Market.searched.goods.Bind(this, _ => ShowPage());
+        Market.searched.goods.Bind(this, _ => ShowPageNumber());
     }
 
     /// <summary>Opens with all offers of equipment.</summary>
@@ -116,7 +116,7 @@ public sealed partial class ExchangeDialog : BaseDialog<ExchangeDialog>
     void Choose(ItemTemplate item)
     {
         this.item = item;
-        (onDisplayOnly, ownOnly) = (false, false);
+        (showsUpcoming, showsAllOwn) = (false, false);
         tgShowOnDisplay.SetIsOnWithoutNotify(false);
         tgShowOwn.SetIsOnWithoutNotify(false);
         currencies[TradeMoney.SoulStones].Node.Active = !item.soulStoneTradeBand;
@@ -140,11 +140,11 @@ public sealed partial class ExchangeDialog : BaseDialog<ExchangeDialog>
         Market.searched.goods.Forget();
         GoTo(0);
         Refresh();
-        ShowPage();
+        ShowPageNumber();
     }
 
     bool MatchesSearch(ExGoodsValue goods) => item is null ? goods.ItemData.ItemType == (int)chosenType
-        : ownOnly || (goods.ItemData.ItemIndex, goods.ItemData.ItemType, goods.TradeType) == (item.index.Value, (int)item.itemType, chosenCurrency);
+        : showsAllOwn || (goods.ItemData.ItemIndex, goods.ItemData.ItemType, goods.TradeType) == (item.index.Value, (int)item.itemType, chosenCurrency);
 
     void GoTo(int page)
     {
@@ -159,11 +159,11 @@ public sealed partial class ExchangeDialog : BaseDialog<ExchangeDialog>
             RequestOfferNumbers(part!.Items);
         else if (item is null)
             RDPUtils.GetInstance().SendQuestion(new Int32Array2Data { Values = { pageIndex, (int)chosenType } }, Messages.GoodsByKind, Messages.ExchangeSearch);
-        else if (ownOnly)
+        else if (showsAllOwn)
             RDPUtils.GetInstance().SendQuestion(new Int32Data { Value = pageIndex }, Messages.OwnGoodsSearch, Messages.ExchangeSearch);
         else
             Request(Messages.ExchangeSearch,
-                new Int32Array2Data { Values = { item.index.Value, (int)item.itemType, chosenCurrency, onDisplayOnly ? 1 : 0, pageIndex } });
+                new Int32Array2Data { Values = { item.index.Value, (int)item.itemType, chosenCurrency, showsUpcoming ? 1 : 0, pageIndex } });
     }
 
     /// <summary>Requests the number of offers of each item. If these are other items than before, lists them at once, without numbers.</summary>
@@ -187,7 +187,7 @@ public sealed partial class ExchangeDialog : BaseDialog<ExchangeDialog>
     }
 
     /// <summary>Shows the page number. If nobody sells the item for the chosen currency, switches to the other one, but only once.</summary>
-    void ShowPage()
+    void ShowPageNumber()
     {
         pageIndex = Market.searched.goods.IsKnown ? Market.searched.page.Value : pageIndex;
         txPageIndex.Show(pageIndex, Market.searched.goods.Count);
@@ -197,7 +197,7 @@ public sealed partial class ExchangeDialog : BaseDialog<ExchangeDialog>
 
         // If nobody sells the item for this currency, somebody may sell it for the other one.
         maySwitchCurrency = false;
-        if (Market.searched.goods.Count == 0 && !onDisplayOnly && !ownOnly)
+        if (Market.searched.goods.Count == 0 && !showsUpcoming && !showsAllOwn)
             currencies[1 - chosenCurrency].IsOn = true;
     }
 }

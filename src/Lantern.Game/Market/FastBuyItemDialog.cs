@@ -38,7 +38,7 @@ public sealed class FastBuyItemDialog : BaseDialog<FastBuyItemDialog>
 
     protected override void Refresh()
     {
-        head.Show(itemTemplate, tags: $"{Word("已有")}{Colon}{RoleInventoryManager.GetInstance().GetTargetItemNum(itemTemplate, true):N0}");
+        head.Show(itemTemplate, traits: $"{Word("已有")}{Colon}{RoleInventoryManager.GetInstance().GetTargetItemNum(itemTemplate, true):N0}");
         var mayHaveOffers = !offers.IsKnown || offers.Count > 0;
         txSources.Text = mayHaveOffers ? "" : ItemSources.WhereToFind(itemTemplate);
         txSources.Node.Active = txSources.Text != "";

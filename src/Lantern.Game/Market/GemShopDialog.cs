@@ -4,14 +4,14 @@ namespace Lantern.Game.Market;
 public sealed class GemShopDialog : BaseDialog<GemShopDialog>
 {
     /// <summary>Index of the shop template and name of each tab.</summary>
-    static readonly (int Shop, string Name)[] shopTemplates = [(6, "道具"), (7, "补给"), (14, "强化材料"), (15, "宠物"), (16, "材料"), (18, "召唤")];
+    static readonly (int Shop, string Name)[] shops = [(6, "道具"), (7, "补给"), (14, "强化材料"), (15, "宠物"), (16, "材料"), (18, "召唤")];
 
-    Toggle[] buttons = null!;
+    Toggle[] tabs = null!;
     ShopView shopView = null!;
 
     /// <summary>Returns the offer that sells an item for gems, or null if there is none.</summary>
     public static ShopOffer? Find(ItemTemplate item) => (
-        from tab in shopTemplates
+        from tab in shops
         from offer in ScriptObjectManager.GetInstance().GetShopTemplate(tab.Shop)?.shopItemDetails ?? []
         where offer.itemTemplate == item && !offer.hide
         select new ShopOffer(tab.Shop, offer)).FirstOrDefault();
@@ -19,12 +19,12 @@ public sealed class GemShopDialog : BaseDialog<GemShopDialog>
     public void Show(int tabIndex)
     {
         Show();
-        buttons[tabIndex].IsOn = true;
+        tabs[tabIndex].IsOn = true;
     }
 
     void ShowShop(int tabIndex)
     {
-        if (ScriptObjectManager.GetInstance().GetShopTemplate(shopTemplates[tabIndex].Shop) is { } shop)
+        if (ScriptObjectManager.GetInstance().GetShopTemplate(shops[tabIndex].Shop) is { } shop)
             shopView.Show(shop);
         shopView.Node.ScrollUp();
     }
@@ -32,9 +32,9 @@ public sealed class GemShopDialog : BaseDialog<GemShopDialog>
     protected override Node Build()
     {
         shopView = Node.Create<ShopView>();
-        buttons = [.. shopTemplates.Select((shop, index) => Tab(shop.Name, isOn => { if (isOn) ShowShop(index); }).GrowX())];
-        var view = Page("宝石商铺", Tabs(buttons).Spacing(Theme.SmallGap), shopView, Button("充值", Open<GemStoreDialog>));
-        buttons[0].IsOn = true;
+        tabs = [.. shops.Select((shop, index) => Tab(shop.Name, isOn => { if (isOn) ShowShop(index); }).GrowX())];
+        var view = Page("宝石商铺", Tabs(tabs).Spacing(Theme.SmallGap), shopView, Button("充值", Open<GemStoreDialog>));
+        tabs[0].IsOn = true;
         return view;
     }
 }

@@ -15,8 +15,8 @@ public class GoodsRow : ListRow<Goods>
     Label txDetails = null!;
     Image moneyIcon = null!;
     Label txPrice = null!;
-    Label txPercent = null!;
-    StackLayout percent = null!;
+    Label txDiscount = null!;
+    StackLayout discount = null!;
     Image clock = null!;
     Label txTime = null!;
     Label txTotal = null!;
@@ -30,8 +30,8 @@ public class GoodsRow : ListRow<Goods>
         txDetails.Text = string.Join(" · ", new[] { goods.LevelAndGain(), SellerText(goods) }.Where(static text => text != ""));
         ShowPrice(goods);
         ShowTime(goods);
-        percent.Node.Active = goods.PriceStep < 0;
-        txPercent.Text = $"{goods.PriceStep * TradeRules.StepPercent}%";
+        discount.Node.Active = goods.PriceStep < 0;
+        txDiscount.Text = $"{goods.PriceStep * TradeRules.StepPercent}%";
         txTotal.Node.Active = !txTime.Node.Active && goods.Number > 1;
         txTotal.Text = $"{Word("共")} {goods.Price * goods.Number:N0}";
     }
@@ -72,14 +72,14 @@ public class GoodsRow : ListRow<Goods>
 
     protected override Node Build()
     {
-        txPercent = Tag(out percent);
+        txDiscount = Tag(out discount);
         return Button(Row(
             slot = ItemSlot(96),
             Column(txName = Text("", 30).Bold().OneLine(), txDetails = Muted("", Theme.SmallText).OneLine()).Spacing(4).GrowX(),
             Column(
                 Row(moneyIcon = Icon("", 32), txPrice = Text("", 32).Bold().OneLine()).Spacing(Theme.SmallGap).Aligned(Align.End, Align.Center),
                 Row(
-                    percent, clock = Icon("hourglass", 22), txTime = Muted("", Theme.SmallText).OneLine(), txTotal = Muted("", Theme.SmallText).OneLine())
+                    discount, clock = Icon("hourglass", 22), txTime = Muted("", Theme.SmallText).OneLine(), txTotal = Muted("", Theme.SmallText).OneLine())
                     .Spacing(6).Aligned(Align.End, Align.Center)).Spacing(4))
             .Padding(new Insets(12, 8, Theme.Margin, 8)), Press);
     }

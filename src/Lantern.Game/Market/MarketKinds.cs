@@ -56,7 +56,7 @@ static class MarketKinds
         yield return Kind("tied-scroll", "门票", Part("门票", ItemSortType.Ticket));
 
         static MarketPart Part(string name, ItemSortType sort, Func<ItemTemplate, bool>? belongs = null) => new(() => Word(name),
-            [.. Traded(ItemType.Item).Where(item => item.itemSortType == sort && belongs?.Invoke(item) != false)
+            [.. Tradable(ItemType.Item).Where(item => item.itemSortType == sort && belongs?.Invoke(item) != false)
                 .OrderBy(static item => item.rarity).ThenBy(static item => item.craftSortType).ThenBy(static item => item.price.Value)]);
 
         static MarketPart From(string name, ItemOrigin origin) => Part(name, ItemSortType.Special, item => item.itemOrigin == origin);
@@ -66,8 +66,8 @@ static class MarketKinds
 
     static IEnumerable<MarketKind> Supplies()
     {
-        var normalItems = Traded(ItemType.Supplies).Where(static item => item.rarity != Rarity.Gem).ToList();
-        var gemItems = Traded(ItemType.Supplies).Where(static item => item.rarity == Rarity.Gem).ToList();
+        var normalItems = Tradable(ItemType.Supplies).Where(static item => item.rarity != Rarity.Gem).ToList();
+        var gemItems = Tradable(ItemType.Supplies).Where(static item => item.rarity == Rarity.Gem).ToList();
         yield return new("spell-book", static () => Word("技能书"), [.. jobs.Select(number => Data.jobTemplates[number]!).Select(job => new MarketPart(job.GetName,
             Sorted(normalItems.Where(item => item.suppliesDetail.skillUnlockDetails is [{ skillTemplate.JobTemplates: [var first, ..] }, ..]
                 && first == job))))]);
@@ -89,12 +89,12 @@ static class MarketKinds
     {
         foreach (var (icon, name, origin) in new[] { ("chest", "打造", ItemOrigin.Craft), ("knapsack", "现金", ItemOrigin.Cash) })
             yield return Kind(icon, name, new MarketPart(() => Word(name),
-                [.. Traded(ItemType.Special).Where(item => item.itemOrigin == origin).OrderBy(static item => item.index.Value)]));
+                [.. Tradable(ItemType.Special).Where(item => item.itemOrigin == origin).OrderBy(static item => item.index.Value)]));
     }
 
     static MarketKind Kind(string icon, string name, params MarketPart[] parts) => new(icon, () => Word(name), parts);
 
     static List<ItemTemplate> Sorted(IEnumerable<ItemTemplate> items) => [.. items.OrderBy(static item => item.rarity).ThenBy(static item => item.index.Value)];
 
-    static IEnumerable<ItemTemplate> Traded(ItemType type) => Data.itemTemplates.Where(item => item.itemType == type && TradeRules.IsTradable(item));
+    static IEnumerable<ItemTemplate> Tradable(ItemType type) => Data.itemTemplates.Where(item => item.itemType == type && TradeRules.IsTradable(item));
 }

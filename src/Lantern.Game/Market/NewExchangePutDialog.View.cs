@@ -10,13 +10,13 @@ public sealed partial class NewExchangePutDialog
     ItemDataSlot imgIcon = null!;
     Label txItemName = null!;
     Label txKind = null!;
-    StackLayout btSwitch = null!;
+    StackLayout currencyTabs = null!;
     Toggle[] currencies = null!;
     Button btSubPrice = null!;
     Image moneyIcon = null!;
     Label txPrice = null!;
-    Label txPercent = null!;
-    StackLayout percent = null!;
+    Label txDifference = null!;
+    StackLayout differenceTag = null!;
     Button btAddPrice = null!;
     StackLayout countRow = null!;
     CountField count = null!;
@@ -47,13 +47,13 @@ public sealed partial class NewExchangePutDialog
         var (info, slots) = (exProductInfo, ExchangeManager.GetInstance().saleSlots.Value);
         var (currencyIcon, color, _) = TextIcons.Of(Goods.MoneyOf(chosenCurrency));
         var (total, listingFee) = (UnitPrice * count.Number, TradeRules.ListingFee(StonePrice, count.Number));
-        btSwitch.Node.Active = info is { FinalPrice: > 0, CurrentGemPrice: > 0, SsTradeBan: false, GemTradeBan: false };
+        currencyTabs.Node.Active = info is { FinalPrice: > 0, CurrentGemPrice: > 0, SsTradeBan: false, GemTradeBan: false };
         moneyIcon.Sprite = proceedsIcon.Sprite = Icons.Get(currencyIcon);
         moneyIcon.Color = proceedsIcon.Color = txPrice.Color = txProceeds.Color = color;
         txPrice.Text = AmountText(UnitPrice);
-        percent.Node.Active = info is not null && priceStep != 0;
-        txPercent.Text = $"{priceStep * TradeRules.StepPercent}%{(priceStep < 0 ? "↓" : "↑")}";
-        txPercent.Color = priceStep < 0 ? Theme.Jade : Theme.Cinnabar;
+        differenceTag.Node.Active = info is not null && priceStep != 0;
+        txDifference.Text = $"{priceStep * TradeRules.StepPercent}%{(priceStep < 0 ? "↓" : "↑")}";
+        txDifference.Color = priceStep < 0 ? Theme.Jade : Theme.Cinnabar;
         txTotalPrice.Text = AmountText(total);
         txSaleFee.Text = info is null ? Unknown : $"-{total - TradeRules.Proceeds(total):N0}";
         txProceeds.Text = AmountText(TradeRules.Proceeds(total));
@@ -75,15 +75,15 @@ public sealed partial class NewExchangePutDialog
             Tab("卖魂石", isOn => { if (isOn) ChangeCurrency(TradeMoney.SoulStones); }).GrowX(),
             Tab("卖宝石", isOn => { if (isOn) ChangeCurrency(TradeMoney.Gems); }).GrowX(),
         ];
-        txPercent = Tag(out percent);
+        txDifference = Tag(out differenceTag);
         var window = Window("上架",
             Row((imgIcon = Node.Create<ItemDataSlot>()).Size(128, 128),
                 Column(txItemName = Text("", 36).Bold().OneLine(), txKind = Muted().OneLine()).Spacing(6).GrowX()).Spacing(Theme.Margin),
-            btSwitch = Tabs(currencies),
+            currencyTabs = Tabs(currencies),
             Column(
                 Row(Muted("单价").OneLine().Width(140),
                     btSubPrice = IconButton("minus", () => ChangePrice(-1)).Repeating(),
-                    Row(moneyIcon = Icon("", 34), txPrice = Text("", 34).Bold().OneLine(), percent).Spacing(12).Aligned(Align.Center, Align.Center)
+                    Row(moneyIcon = Icon("", 34), txPrice = Text("", 34).Bold().OneLine(), differenceTag).Spacing(12).Aligned(Align.Center, Align.Center)
                         .Height(72).On(Theme.Well).GrowX(),
                     btAddPrice = IconButton("plus", () => ChangePrice(1)).Repeating()),
                 countRow = Row(Muted("数量").OneLine().Width(140), (count = CountField(_ => RefreshButtonState())).GrowX())),

@@ -7,8 +7,8 @@ public sealed class RandomShopDialog : BaseDialog<RandomShopDialog>
 {
     RowList<UnitPrice, CurrencyView> currencies = null!;
     RowList<ShopOffer, UiShopItem> offerRows = null!;
-    Button btRefresh = null!;
-    Label txRefresh = null!;
+    Button btRenew = null!;
+    Label txRenew = null!;
 
     static RandomShopManager Shop => RandomShopManager.GetInstance();
 
@@ -16,7 +16,7 @@ public sealed class RandomShopDialog : BaseDialog<RandomShopDialog>
     {
         Shop.offers.Bind(this, _ =>
         {
-            btRefresh.Answered();
+            btRenew.Answered();
             Refresh();
         });
         Shop.refreshCount.Bind(this, _ => Refresh());
@@ -29,12 +29,12 @@ public sealed class RandomShopDialog : BaseDialog<RandomShopDialog>
     {
         offerRows.Refresh();
         currencies.Show(Shop.offers.Select(static offer => UnitPrice.Of(offer.Detail.Cost)).DistinctBy(static price => price.Icon));
-        txRefresh.Text = $"{Word("换一批")} {Shop.refreshCount.Value}/{ShopTemplate.MaxRenewals}";
-        btRefresh.Interactable = Shop.refreshCount.Value > 0;
+        txRenew.Text = $"{Word("换一批")} {Shop.refreshCount.Value}/{ShopTemplate.MaxRenewals}";
+        btRenew.Interactable = Shop.refreshCount.Value > 0;
     }
 
     protected override Node Build() => Window("地牢商店",
         currencies = Rows<UnitPrice, CurrencyView>(Row()).Height(56),
         Scroll(offerRows = Rows<ShopOffer, UiShopItem>(112, "货架空着。每走完一个地牢,就能换一批货。").Shows(Shop.offers)).NeverShrinks(),
-        btRefresh = Button(txRefresh = Text(), Shop.Renew).Once());
+        btRenew = Button(txRenew = Text(), Shop.Renew).Once());
 }

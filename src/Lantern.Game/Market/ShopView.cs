@@ -28,8 +28,8 @@ sealed class ShopView : Component
     }
 
     /// <summary>Returns false for the skill books of other jobs.</summary>
-    static bool IsForRole(ShopItemDetail offer) =>
-        offer.itemTemplate.suppliesDetail.skillUnlockDetails is not [var book, ..]
+    static bool IsForRole(ShopItemDetail detail) =>
+        detail.itemTemplate.suppliesDetail.skillUnlockDetails is not [var book, ..]
         || ScriptObjectManager.GetInstance().GetJobTemplate(RoleManager.GetInstance().GetCurrentLocalRoleState()?.job.Value
             ?? -1)?.skillTemplates.Exists(jobSkill => jobSkill.value == book.skillTemplate) == true;
 

@@ -16,7 +16,7 @@ public sealed class UiShopItem : ListRow<ShopOffer>
 {
     ItemSlot slot = null!;
     Label txName = null!;
-    Label txKind = null!;
+    Label txDetails = null!;
     Image priceImage = null!;
     Label txPrice = null!;
 
@@ -27,7 +27,7 @@ public sealed class UiShopItem : ListRow<ShopOffer>
         txName.Color = slot.Color;
         slot.Count.Text = offer.Detail.num.Value > 1 ? $"{offer.Detail.num}" : "";
         txName.Text = item is EquipmentTemplate piece ? $"{item.GetName()} {PieceComparison.Arrow(piece, new())}" : item.GetName();
-        txKind.Text = offer.Stock is { } stock ? $"{Word("剩余")}{Colon}{stock.Left}" : Kind(offer.Detail);
+        txDetails.Text = offer.Stock is { } stock ? $"{Word("剩余")}{Colon}{stock.Left}" : Kind(offer.Detail);
         priceImage.Sprite = Icons.Get(price.Icon);
         priceImage.Color = price.Color;
         txPrice.Text = $"{price.PerItem:N0}";
@@ -38,19 +38,19 @@ public sealed class UiShopItem : ListRow<ShopOffer>
     bool IsUseful => Item.Detail.itemTemplate is EquipmentTemplate piece && PieceComparison.GainOf(piece, new()) > 0
         && UnitPrice.Of(Item.Detail.Cost).CanPay(1);
 
-    static string Kind(ShopItemDetail offer)
+    static string Kind(ShopItemDetail detail)
     {
-        var kind = offer.isNew ? $"<color=#E7C27D>{Word("新")}</color> · {ItemHead.KindOf(offer.itemTemplate)}" : ItemHead.KindOf(offer.itemTemplate);
-        if (offer.itemTemplate is EquipmentTemplate piece && PieceComparison.IsUnsuitable(piece))
+        var kind = detail.isNew ? $"<color=#E7C27D>{Word("新")}</color> · {ItemHead.KindOf(detail.itemTemplate)}" : ItemHead.KindOf(detail.itemTemplate);
+        if (detail.itemTemplate is EquipmentTemplate piece && PieceComparison.IsUnsuitable(piece))
             return $"{kind} · {Word("职业不符")}";
-        return offer.itemTemplate.suppliesDetail.skillUnlockDetails is [var book, ..]
+        return detail.itemTemplate.suppliesDetail.skillUnlockDetails is [var book, ..]
             && !RoleSkillManager.GetInstance().IsNotLearn(book.skillTemplate.index.Value, book.skillLevel)
             ? $"{kind} · {Word("已学习")}" : kind;
     }
 
     protected override Node Build() => Button(Row(
         slot = ItemSlot(96),
-        Column(txName = Text("", 30).Bold().OneLine(), txKind = Muted("", Theme.SmallText).OneLine()).Spacing(4).GrowX(),
+        Column(txName = Text("", 30).Bold().OneLine(), txDetails = Muted("", Theme.SmallText).OneLine()).Spacing(4).GrowX(),
         Row(priceImage = Icon("", 32), txPrice = Text("", 30).Bold().OneLine()).Spacing(8)).Padding(new Insets(12, 8, Theme.Margin, 8)),
         () => View<BuyItemDialog>().Show(Item)).Guides(() => IsUseful ? GuideEvent.BuyPiece : 0, 2);
 }

@@ -35,7 +35,7 @@ public sealed class MixDPUtils : Singleton<MixDPUtils>
     public void BaseRequest<TRequest>(TRequest payload, IRequest<TRequest> message, Action<int> callback, bool startsFight = false)
         where TRequest : IMessage<TRequest>
     {
-        var answer = ServerMsgManager.GetInstance().Await();
+        var answer = ServerMsgManager.GetInstance().AwaitAnswer();
         SyncUtils.GetInstance().Post(message.Code, payload, 0, (status, reply) => answer.Complete(() =>
         {
             if (answer.IsGivenUp)
@@ -52,7 +52,7 @@ public sealed class MixDPUtils : Singleton<MixDPUtils>
     /// </summary>
     static void Send(IRequest message, Action<int, CommonData?>? callback, long roleId, bool noTimeLimit = false, bool startsFight = false)
     {
-        var answer = ServerMsgManager.GetInstance().Await(noTimeLimit);
+        var answer = ServerMsgManager.GetInstance().AwaitAnswer(noTimeLimit);
         SyncUtils.GetInstance().Post(message.Code, null, roleId, (status, reply) => answer.Complete(() =>
         {
             if (answer.IsGivenUp)

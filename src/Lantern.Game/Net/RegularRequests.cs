@@ -5,8 +5,8 @@ public sealed class RegularRequests : Singleton<RegularRequests>, IStartsWithGam
 {
     protected override void Init()
     {
-        GameManager.GetInstance().SetJob(ClockJob.HeartBeat, SendHeartbeat);
-        GameManager.GetInstance().SetJob(ClockJob.News, RequestNews);
+        GameManager.GetInstance().SetJob(ClockJob.SendHeartbeat, SendHeartbeat);
+        GameManager.GetInstance().SetJob(ClockJob.RequestNews, RequestNews);
     }
 
     /// <summary>Tells the server that the player is online, and in which language the game is displayed.</summary>

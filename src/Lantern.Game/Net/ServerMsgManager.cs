@@ -12,7 +12,7 @@ namespace Lantern.Game.Net;
 /// <code>messages.On(Messages.Mailbox, OnMailbox);</code>
 ///
 /// Answers over HTTP use another connection than messages, so an answer can be older than messages that have already arrived. After a call of
-/// <see cref="Await"/>, all messages wait for the answer, so that later changes can't be overwritten by it. If it takes too long, the messages
+/// <see cref="AwaitAnswer"/>, all messages wait for the answer, so that later changes can't be overwritten by it. If it takes too long, the messages
 /// are handled first, and the answer counts as outdated.
 /// </summary>
 public sealed class ServerMsgManager : Singleton<ServerMsgManager>
@@ -29,7 +29,7 @@ public sealed class ServerMsgManager : Singleton<ServerMsgManager>
     /// </summary>
     readonly Queue<CommonData> unpacked = [];
     App app = null!;
-    RDPUtils resends = null!;
+    RDPUtils repeater = null!;
     ProtoBuffNotifyUtils listeners = null!;
     int handledCount;
 
@@ -53,12 +53,12 @@ public sealed class ServerMsgManager : Singleton<ServerMsgManager>
     public void RunInMainThread(Action callback) => received.Enqueue(new QueueEntry(null, callback));
 
     /// <summary>Puts a message that was contained in the current one in front of all others.</summary>
-    internal void HandleNext(CommonData part) => unpacked.Enqueue(part);
+    internal void HandleNext(CommonData message) => unpacked.Enqueue(message);
 
     /// <summary>
     /// Makes messages wait until a request over HTTP has ended, for <see cref="MaxWaitSeconds"/> at most. <paramref name="noTimeLimit"/> removes this limit.
     /// </summary>
-    internal AwaitedAnswer Await(bool noTimeLimit = false)
+    internal AwaitedAnswer AwaitAnswer(bool noTimeLimit = false)
     {
         var answer = new AwaitedAnswer(this, noTimeLimit ? double.PositiveInfinity : app.Clock.RealSeconds + MaxWaitSeconds);
         awaitedAnswers.Add(answer);
@@ -75,7 +75,7 @@ public sealed class ServerMsgManager : Singleton<ServerMsgManager>
     protected override void Init()
     {
         app = App.Current;
-        resends = RDPUtils.GetInstance();
+        repeater = RDPUtils.GetInstance();
         listeners = ProtoBuffNotifyUtils.GetInstance();
         TcpUtil.GetInstance().AddServerMsgListener(OnServerMsg);
         GameManager.GetInstance().AddFixedStepEvent(OnFixedStep);
@@ -98,9 +98,9 @@ public sealed class ServerMsgManager : Singleton<ServerMsgManager>
 
     bool TryTake(out QueueEntry next)
     {
-        if (!unpacked.TryDequeue(out var part))
+        if (!unpacked.TryDequeue(out var message))
             return received.TryDequeue(out next);
-        next = new QueueEntry(part, null);
+        next = new QueueEntry(message, null);
         return true;
     }
 
@@ -129,7 +129,7 @@ public sealed class ServerMsgManager : Singleton<ServerMsgManager>
 
     void Dispatch(CommonData envelope)
     {
-        resends.OnResponse(envelope.DataType);
+        repeater.OnResponse(envelope.DataType);
         listeners.Notify(envelope);
     }
 

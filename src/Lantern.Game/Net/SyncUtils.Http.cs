@@ -91,7 +91,7 @@ public sealed partial class SyncUtils
 
     void Get<T>(string urlPath, Action<T?>? callback, bool noTimeLimit = false) where T : class, IMessage<T>, new()
     {
-        var answer = ServerMsgManager.GetInstance().Await(noTimeLimit);
+        var answer = ServerMsgManager.GetInstance().AwaitAnswer(noTimeLimit);
         HttpBaseGet(urlPath, (status, body) => answer.Complete(() =>
         {
             if (status == Ok && answer.IsOutdated)

@@ -17,7 +17,7 @@ public sealed class CombatInfoDialog : BaseDialog<CombatInfoDialog>
     /// <summary>Headings of the groups of stats.</summary>
     static readonly string[] groupNames = ["攻击力", "防御", "技能", "克敌"];
 
-    readonly RowList<StatLine, StatRow>[] txFullState = [.. groupNames.Select(static _ => Rows<StatLine, StatRow>(Grid(2, 48)))];
+    readonly RowList<StatLine, StatRow>[] statLists = [.. groupNames.Select(static _ => Rows<StatLine, StatRow>(Grid(2, 48)))];
 
     /// <summary>
     /// Opens the dialog, or closes it if the fighter is null. When opened from the bag, it also shows the hunter value (the role's total strength), and the hit
@@ -38,8 +38,8 @@ public sealed class CombatInfoDialog : BaseDialog<CombatInfoDialog>
         for (var group = 0; group < groupNames.Length; group++)
         {
             List<StatLine> lines = [.. LinesOf(fighter, group, isForBag)];
-            txFullState[group].Show(lines);
-            txFullState[group].Node.Parent!.Active = lines.Count > 0;
+            statLists[group].Show(lines);
+            statLists[group].Node.Parent!.Active = lines.Count > 0;
         }
     }
 
@@ -87,7 +87,7 @@ public sealed class CombatInfoDialog : BaseDialog<CombatInfoDialog>
         or >= StateType.MeleeMinAttack and <= StateType.MagicMaxAttack or >= StateType.MeleeAttack and <= StateType.MagicAttack;
 
     protected override Node Build() => Window("详细属性",
-        Scroll(Column([.. groupNames.Select((name, group) => Card(Heading(name), txFullState[group]).Node)])));
+        Scroll(Column([.. groupNames.Select((name, group) => Card(Heading(name), statLists[group]).Node)])));
 }
 
 sealed record StatLine(string Name, string Value);

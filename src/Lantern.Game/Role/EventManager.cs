@@ -18,7 +18,7 @@ public sealed class EventManager : Singleton<EventManager>, IStartsWithGame
     protected override void Init()
     {
         ServerMsgManager.GetInstance().On(Messages.ServerEvents, Refresh);
-        GameManager.GetInstance().SetJob(ClockJob.Events, Check);
+        GameManager.GetInstance().SetJob(ClockJob.RequestEvents, Check);
     }
 
     /// <summary>Requests the events. The server only answers if it has another version than the client.</summary>

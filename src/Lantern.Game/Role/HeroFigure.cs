@@ -11,17 +11,17 @@ public sealed class HeroFigure : Component
 
     static readonly AnimationClip flip = new AnimationClip(0.26f)
         .Move(FigureName, new PoseKey(0.12f, Ease.In) { Scale = new Vector2(0, 1) }, new PoseKey(0.26f, Ease.Out))
-        .At<HeroFigure>(0.12f, static figure => figure.ApplyLook());
+        .CallAt<HeroFigure>(0.12f, static figure => figure.ApplyLook());
 
-    FigureView puppet = null!;
+    FigureView figureView = null!;
     ClipPlayer player = null!;
     (int Job, int Skin) shown;
 
     /// <inheritdoc cref="FigureView.ReflectionOpacity"/>
-    public float Reflection { set => puppet.ReflectionOpacity = value; }
+    public float Reflection { set => figureView.ReflectionOpacity = value; }
 
     /// <inheritdoc cref="FigureView.IsAnimated"/>
-    public bool IsAnimated { get => puppet.IsAnimated; set => puppet.IsAnimated = value; }
+    public bool IsAnimated { get => figureView.IsAnimated; set => figureView.IsAnimated = value; }
 
     public void SetData(int job, int skin)
     {
@@ -30,7 +30,7 @@ public sealed class HeroFigure : Component
         shown = (job, skin);
         if (!IsShown)
             return;
-        if (puppet.Look is null || !IsAnimated)
+        if (figureView.Look is null || !IsAnimated)
             ApplyLook();
         else
             player.Play(flip);
@@ -40,14 +40,14 @@ public sealed class HeroFigure : Component
     protected override void OnEnable() => ApplyLook();
 
     /// <summary>Sets the look of the current job and skin. Shows nothing if the game data doesn't contain the job.</summary>
-    void ApplyLook() => puppet.Look = ScriptObjectManager.GetInstance().GetJobTemplate(shown.Job)?.GetLook(shown.Skin);
+    void ApplyLook() => figureView.Look = ScriptObjectManager.GetInstance().GetJobTemplate(shown.Job)?.GetLook(shown.Skin);
 
     protected override Node Build()
     {
         // The animation scales the figure around its feet.
         var figure = Layer().Stretch().Named(FigureName);
         figure.Pivot = new Vector2(0.5f, 0);
-        puppet = figure.Node.AddComponent<FigureView>();
+        figureView = figure.Node.AddComponent<FigureView>();
         var root = Layer(figure);
         player = root.Node.AddComponent<ClipPlayer>();
         return root;

@@ -14,10 +14,10 @@ public sealed partial class RoleStatePanel
     Label txTitle = null!;
     Label txPoints = null!;
     Label txSpecialPoints = null!;
-    RowList<AttributeLine, AttributeRow> states = null!;
+    RowList<AttributeLine, AttributeRow> attributeRows = null!;
     StackLayout confirmRow = null!;
     CostRow soulLevelRow = null!;
-    RowList<SharedSkill, SharedSkillRow> shareSkills = null!;
+    RowList<SharedSkill, SharedSkillRow> sharedSkillRows = null!;
 
     void ShowIdentity(LocalRoleState role, JobTemplate job)
     {
@@ -39,7 +39,7 @@ public sealed partial class RoleStatePanel
         // confirm button.
         txSpecialPoints.Node.Active = role.PointsLeft() is (_, > 0);
         txSpecialPoints.Text = Word($"(+{special}) 也能加在精神和体质上");
-        states.Show(LocalRoleState.attributes.Select(attribute => new AttributeLine(attribute, ValueOf(role, job, attribute), assignedPoints[attribute],
+        attributeRows.Show(LocalRoleState.attributes.Select(attribute => new AttributeLine(attribute, ValueOf(role, job, attribute), assignedPoints[attribute],
             special > 0 || (general > 0 && attribute <= StateType.Intelligence), attribute == StateType.Strength + (int)job.attackDamageElementType)));
         confirmRow.Node.Active = assignedPoints.Values.Sum() > 0;
     }
@@ -71,11 +71,11 @@ public sealed partial class RoleStatePanel
             Card(
                 Row(Heading("属性点").GrowX(), (txPoints = Text("", 40, Theme.Gold)).Bold()),
                 txSpecialPoints = Muted("", Theme.SmallText),
-                states = Rows<AttributeLine, AttributeRow>(Column().Spacing(0)),
+                attributeRows = Rows<AttributeLine, AttributeRow>(Column().Spacing(0)),
                 confirmRow = Row(Button("取消", OnCancel), PrimaryButton("确定", OnOk).Guides(GuideEvent.SpendPoints, 2))),
             Column(soulLevelRow = CostRow(Button("提升", RaiseSoulLevel).WhenDisabled(RaiseSoulLevel).Guides(GuideEvent.RaiseSoul, 1)).Once(),
                 Muted("魂力决定技能能练多高,也决定你能走多远。", Theme.SmallText).Centered()).Spacing(Theme.SmallGap),
-            shareSkills = Rows<SharedSkill, SharedSkillRow>(Column().Spacing(12))).Spacing(Theme.Margin)));
+            sharedSkillRows = Rows<SharedSkill, SharedSkillRow>(Column().Spacing(12))).Spacing(Theme.Margin)));
 }
 
 /// <summary>

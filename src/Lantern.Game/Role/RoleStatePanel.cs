@@ -47,7 +47,7 @@ public sealed partial class RoleStatePanel : BasePanel
         ShowIdentity(role, job);
         ShowAttributes(role, job);
         ShowSoulLevel(role);
-        shareSkills.Show(job.shareSkills.Select(skill => new SharedSkill(skill, role.level.Value)));
+        sharedSkillRows.Show(job.shareSkills.Select(skill => new SharedSkill(skill, role.level.Value)));
     }
 
     public void OnAddState(StateType stateType, int points)

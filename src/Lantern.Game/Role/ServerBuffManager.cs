@@ -27,7 +27,7 @@ public sealed class ServerBuffManager : Singleton<ServerBuffManager>, IStartsWit
         var messages = ServerMsgManager.GetInstance();
         messages.On(Messages.GlobalBuffs, data => Refresh(data, roleBuffs));
         messages.On(Messages.RoleBuffs, data => Refresh(globalBuffs, data));
-        GameManager.GetInstance().SetJob(ClockJob.ServerBuffs, () =>
+        GameManager.GetInstance().SetJob(ClockJob.RefreshBuffs, () =>
         {
             CheckBuff();
             // Heroes that have entered the fight since the buffs changed don't have them yet.

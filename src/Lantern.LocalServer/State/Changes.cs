@@ -72,7 +72,7 @@ sealed class Changes(SqliteConnection connection, Dictionary<string, Dictionary<
     }
 
     /// <summary>Returns the records that differ from the start of the transaction.</summary>
-    public List<Change> Changed() =>
+    public List<Change> AllChanged() =>
         [.. records.Where(static entry => !entry.Value.Write().AsSpan().SequenceEqual(entry.Value.Initial))
             .Select(static entry => new Change(entry.Key.Owner, entry.Key.Kind, entry.Value.Initial, entry.Value.Record))];
 

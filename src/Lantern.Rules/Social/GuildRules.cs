@@ -41,7 +41,7 @@ public static class GuildRules
         roleId == leaderId ? GuildOffice.Leader : managerIds.Contains(roleId) ? GuildOffice.Manager : GuildOffice.Member;
 
     /// <summary>Returns whether the member can write the notice, accept new members and change how the guild recruits.</summary>
-    public static bool CanManage(GuildOffice own) => own >= GuildOffice.Manager;
+    public static bool CanManage(GuildOffice office) => office >= GuildOffice.Manager;
 
     public static bool CanRemove(GuildOffice own, GuildOffice other) => own > other;
 

@@ -9,8 +9,8 @@ namespace Lantern.Gallery.Fights;
 /// </summary>
 public static class FightTable
 {
-    const int Rounds = 10;
-    const double RoundSeconds = 200;
+    const int FightCount = 10;
+    const double FightSeconds = 200;
 
     static readonly string[] usualCompanions = ["守护者", "游侠", "精灵牧师"];
 
@@ -29,20 +29,20 @@ public static class FightTable
     }
 
     /// <summary>Returns the time per wave, the damage of the hero with this job, and the deaths of the whole party.</summary>
-    public static FightResult Measure(string job, int level, string[] companions, int rounds = Rounds)
+    public static FightResult Measure(string job, int level, string[] companions, int fightCount = FightCount)
     {
         var (waves, deaths, seconds, damage) = (0, 0, 0.0, 0L);
-        for (var round = 1; round <= rounds; round++)
+        for (var seed = 1; seed <= fightCount; seed++)
         {
-            using var app = new App(new AppOptions { Seed = round });
-            var fight = new WaveFight(round, PlaceOf(level).spawnDetail.turnValues, [(job, level), .. companions.Select(other => (other, level))]);
-            fight.Run(RoundSeconds);
+            using var app = new App(new AppOptions { Seed = seed });
+            var fight = new WaveFight(seed, PlaceOf(level).spawnDetail.turnValues, [(job, level), .. companions.Select(other => (other, level))]);
+            fight.Run(FightSeconds);
             waves += fight.Waves;
             deaths += fight.Deaths;
             seconds += fight.Seconds;
             DamageManager.GetInstance().AddDamageListener(table => damage += table.TryGetValue(1, out var heroRow) ? heroRow.totalDamage : 0);
         }
-        return new(seconds / Math.Max(1, waves), damage / seconds, deaths * 600 / (rounds * RoundSeconds));
+        return new(seconds / Math.Max(1, waves), damage / seconds, deaths * 600 / (fightCount * FightSeconds));
     }
 
     /// <summary>Returns the place with monsters that requires the highest soul level below this level, or 1 for level 1.</summary>

@@ -9,7 +9,7 @@ namespace Lantern.Gallery.Fights;
 public static class Heroes
 {
     /// <summary>Highest index of the equipment series that count as plain, and number of hero levels for each forge level.</summary>
-    const int MaxPlainSeries = 7, LevelsPerForgeStep = 4;
+    const int MaxPlainSeries = 7, HeroLevelsPerForgeLevel = 4;
 
     static readonly JobProfile caster = new(StateType.Intelligence, WeaponType.Wand, SubHandsType.MagicBook, ArmorType.Cloth);
 
@@ -68,7 +68,7 @@ public static class Heroes
     /// <summary>Returns a worn piece, forged as far as is usual for the hero's level, but only to levels at which forging always succeeds.</summary>
     static EncryptionRoleEquipmentValue ForgedPiece(EquipmentTemplate piece, int heroLevel)
     {
-        var forgeLevel = Math.Min(heroLevel / LevelsPerForgeStep, ItemUtil.safeForgeLevels[(int)piece.equipmentType]);
+        var forgeLevel = Math.Min(heroLevel / HeroLevelsPerForgeLevel, ItemUtil.safeForgeLevels[(int)piece.equipmentType]);
         return new() { equipmentType = (int)piece.equipmentType, encryptionItemData = new() { ItemIndex = piece.index.Value, ItemExtraValue2 = forgeLevel } };
     }
 

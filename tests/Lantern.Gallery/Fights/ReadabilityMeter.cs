@@ -25,7 +25,7 @@ sealed class ReadabilityMeter : IDisposable
     ];
 
     readonly SKBitmap picture = new((int)(Width * PixelsPerUnit), (int)(Height * PixelsPerUnit));
-    readonly List<(Vector2 Min, Vector2 Max)> texts = [];
+    readonly List<(Vector2 Min, Vector2 Max)> textBounds = [];
     readonly Share covered = new(), coveredHeroes = new(), overlapping = new(), outside = new(), threatened = new(), noMonsters = new();
     Vector2 totalSize;
     float totalOffset;
@@ -33,10 +33,11 @@ sealed class ReadabilityMeter : IDisposable
     public void Measure()
     {
         var (show, fight) = (CombatShow.GetInstance(), CombatManager.GetInstance());
-        texts.Clear();
-        show.Stage.AddTextBounds(texts);
-        for (var i = 0; i < texts.Count; i++)
-            overlapping.Add(texts.Where((other, index) => index != i && PlateLayer.Overlap(texts[i].Min, texts[i].Max, other.Min, other.Max)).Any());
+        textBounds.Clear();
+        show.Stage.AddTextBounds(textBounds);
+        for (var i = 0; i < textBounds.Count; i++)
+            overlapping.Add(textBounds.Where((other, index) =>
+                index != i && PlateLayer.Overlap(textBounds[i].Min, textBounds[i].Max, other.Min, other.Max)).Any());
         var (heroes, foes) = (fight.GetCombatMods(CombatTag.PlayerHero), fight.GetCombatMods(CombatTag.Mob));
         noMonsters.Add(foes.Count == 0);
         if (foes.Count == 0)

@@ -9,7 +9,7 @@ namespace Lantern.Gallery.Fights;
 /// <summary>Simulates fights of parties of all jobs in several places, and prints how easily the player can see what happens in them.</summary>
 public static class ReadabilityTable
 {
-    const int Rounds = 8;
+    const int FightsPerRun = 8;
     const double RunSeconds = 120, FrameSeconds = 0.04;
 
     static readonly string[] jobs = ["守护者", "游侠", "炎术士", "精灵牧师", "战士", "盗贼", "巫师", "风灵", "森之灵"];
@@ -22,7 +22,7 @@ public static class ReadabilityTable
     [
         ("1 hero", 1, usualRuns), ("2", 2, usualRuns), ("3", 3, usualRuns), ("4", 4, usualRuns),
         ("boss", 4, [new("鬼火塘", 12, Boss: "黑山老妖"), new("千灯谷", 44, Boss: "灯芯老人")]),
-        ("all at once", 4, [new("月光溪", 34, AtOnce: true)]),
+        ("all at once", 4, [new("月光溪", 34, AllAtOnce: true)]),
         ("swarm", 4, swarms), ("one archer", 1, [.. swarms.Select(static run => run with { Job = "游侠" })]),
     ];
 
@@ -35,13 +35,13 @@ public static class ReadabilityTable
     }
 
     /// <summary>Returns the percentage of figures that are more than a third covered in a fight of four heroes against sixteen monsters.</summary>
-    public static double CoveredInASwarm(int seed) => Measure(seed, swarms[0], [.. jobs.Take(4).Select(static job => (job, swarms[0].Level))])[0];
+    public static double CoveredInASwarm(int seed) => Measure(seed, swarms[0], [.. jobs.Take(4).Select(static job => (job, swarms[0].HeroLevel))])[0];
 
     static double[] Measure(int heroes, Run[] runs)
     {
-        var results = Enumerable.Range(0, Rounds).SelectMany(round => runs.Select(run => (round, run))).AsParallel()
+        var results = Enumerable.Range(0, FightsPerRun).SelectMany(round => runs.Select(run => (round, run))).AsParallel()
             .Select(fight => Measure(fight.round, fight.run,
-                [.. Enumerable.Range(fight.round * heroes, heroes).Select(hero => (fight.run.Job ?? jobs[hero % jobs.Length], fight.run.Level))]))
+                [.. Enumerable.Range(fight.round * heroes, heroes).Select(hero => (fight.run.Job ?? jobs[hero % jobs.Length], fight.run.HeroLevel))]))
             .ToArray();
         return [.. ReadabilityMeter.ValueNames.Select((_, index) => results.Average(result => result[index]))];
     }
@@ -74,11 +74,11 @@ public static class ReadabilityTable
     /// A fight to measure. The waves of the place come one after the other or all at once, or are replaced by a swarm or a boss. If
     /// <paramref name="Job"/> isn't null, all heroes have this job.
     /// </summary>
-    sealed record Run(string Place, int Level, string? Boss = null, bool AtOnce = false, bool IsSwarm = false, string? Job = null)
+    sealed record Run(string Place, int HeroLevel, string? Boss = null, bool AllAtOnce = false, bool IsSwarm = false, string? Job = null)
     {
         public IEnumerable<TurnValue> Turns => Boss is not null
             ? [new() { mobInfoValues = [new() { monsterTemplate = Shipped.Data.monsterTemplates.Named(Boss) }] }]
-            : AtOnce ? [new() { mobInfoValues = [.. WaveFight.TurnsOf(Place).SelectMany(static turn => turn.mobInfoValues)] }]
+            : AllAtOnce ? [new() { mobInfoValues = [.. WaveFight.TurnsOf(Place).SelectMany(static turn => turn.mobInfoValues)] }]
             : IsSwarm ? [WaveFight.SwarmOf(Place)]
             : WaveFight.TurnsOf(Place);
     }

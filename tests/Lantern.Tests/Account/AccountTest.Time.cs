@@ -26,7 +26,7 @@ public abstract partial class AccountTest
 
     static bool IsClientWaiting => HttpNetWorkModule.GetInstance().IsWaiting || Connection is { isConnected: true, IsUp: false };
 
-    (int Game, int Server) SentCounts => (Connection.SentCount, server?.World.SentCount ?? 0);
+    (int Game, int Server) SentCounts => (Connection.SentCount, server?.World.SentMessageCount ?? 0);
 
     /// <summary>Runs the client and the server for some seconds of their shared time.</summary>
     protected void RunBoth(double seconds)
@@ -78,7 +78,7 @@ public abstract partial class AccountTest
         if (Connection.IsUp)
         {
             var connection = Connection.ConnectionNumber;
-            Request(Echo.Request, new Int32Data { Value = ++echoesRequested });
+            Request(EchoServer.Request, new Int32Data { Value = ++echoesRequested });
             Await(() => Volatile.Read(ref echoesReceived) == echoesRequested || !Connection.IsUp || Connection.ConnectionNumber != connection);
         }
         deliveredCounts = SentCounts;
@@ -104,10 +104,10 @@ public abstract partial class AccountTest
     /// <summary>Subscribes to the echoes of the server. Must be called before the client first connects.</summary>
     void ReceiveEchoes()
     {
-        ServerMsgManager.GetInstance().On(Echo.Request, static _ => { });
+        ServerMsgManager.GetInstance().On(EchoServer.Request, static _ => { });
         Connection.AddServerMsgListener(envelope =>
         {
-            if (envelope.DataType != Echo.Request.Code)
+            if (envelope.DataType != EchoServer.Request.Code)
                 return;
             Volatile.Write(ref echoesReceived, Int32Data.Parser.ParseFrom(envelope.Data).Value);
             echoArrived.Set();

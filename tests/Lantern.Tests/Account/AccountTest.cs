@@ -18,7 +18,7 @@ public abstract partial class AccountTest : IDisposable
 
     protected void OpenServer()
     {
-        server = Echo.Open(Path.Combine(folder, "world"), serverErrors.Add, Time).Result;
+        server = EchoServer.Start(Path.Combine(folder, "world"), serverErrors.Add, Time).Result;
         if (game is not null)
             SetPorts();
     }
@@ -113,7 +113,7 @@ public abstract partial class AccountTest : IDisposable
     }
 
     /// <summary>Starts a server and the client, and creates the first hero of a new player.</summary>
-    protected void MakeHero()
+    protected void StartWithNewHero()
     {
         OpenServer();
         OpenGame();
@@ -125,7 +125,7 @@ public abstract partial class AccountTest : IDisposable
     /// <summary>Enters the world with the first hero of a new player.</summary>
     protected void EnterWorld()
     {
-        MakeHero();
+        StartWithNewHero();
         Click("进入游戏");
         See("希初村");
     }

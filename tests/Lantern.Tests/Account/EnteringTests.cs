@@ -37,16 +37,16 @@ public sealed class EnteringTests : AccountTest
     [Fact]
     public void Listeners_are_notified_when_a_role_changes_enters_and_leaves()
     {
-        MakeHero();
-        var (steps, states) = (new List<RoleStep>(), 0);
+        StartWithNewHero();
+        var (steps, stateChanges) = (new List<RoleStep>(), 0);
         RoleInGame.GetInstance().AddListener(steps.Add);
         EnterAndLeave();
         Assert.Equal([RoleStep.Changes, RoleStep.Enters, RoleStep.Leaves], steps);
-        RoleManager.GetInstance().AddCurrentRoleStateChangedListener(_ => states++);
+        RoleManager.GetInstance().AddCurrentRoleStateChangedListener(_ => stateChanges++);
         EnterAndLeave();
         Assert.Equal([RoleStep.Enters, RoleStep.Leaves], steps[3..]);
         // The listener is called when it is added, when the role enters, and when the full state of the role has arrived.
-        Assert.Equal(3, states);
+        Assert.Equal(3, stateChanges);
         // Another device of the same account creates a hero and enters the world.
         using var other = Join("阿影");
         Click("创建角色");
@@ -253,7 +253,7 @@ public sealed class EnteringTests : AccountTest
     [Fact]
     public void Authorization_code_signs_in_on_another_device()
     {
-        MakeHero();
+        StartWithNewHero();
         AuthorizationCodeShowDialog.GetInstance().Show();
         WaitFor(() => Texts.Any(text => long.TryParse(text, out var code) && code > 9999));
         Click("复制");
@@ -280,7 +280,7 @@ public sealed class EnteringTests : AccountTest
     /// <summary>Creates two heroes. The second one is selected.</summary>
     void MakeTwoHeroes()
     {
-        MakeHero();
+        StartWithNewHero();
         Click("创建角色");
         Create("阿月");
         WaitFor(() => Game.Scene.Shown<UIRoleItem>().Count() == 2);

@@ -45,7 +45,7 @@ public sealed class TitleTests : AccountTest
     [Fact]
     public void Sign_in_fails_after_30_seconds_without_an_answer()
     {
-        using var server = new TestWeb();
+        using var server = new TestHttpServer();
         OpenGame(() => GameManager.GetInstance().http_port = server.Port);
         AcceptAgreement();
         Click("开始游戏");

@@ -10,8 +10,8 @@ public sealed class WrongAnswerTests : AccountTest
     [Fact]
     public void Invalid_role_list_response_keeps_the_known_heroes()
     {
-        MakeHero();
-        using var web = new TestWeb(TestWeb.Reply(200, "<html>"));
+        StartWithNewHero();
+        using var web = new TestHttpServer(TestHttpServer.Reply(200, "<html>"));
         GameManager.GetInstance().http_port = web.Port;
         AccountManager.GetInstance().ReloadRoleList();
         See("网络不佳,是否重新尝试?");
@@ -26,9 +26,9 @@ public sealed class WrongAnswerTests : AccountTest
     [Fact]
     public void Hero_whose_creation_reply_was_lost_appears_in_the_list()
     {
-        MakeHero();
+        StartWithNewHero();
         Click("创建角色");
-        using var web = new TestWeb(TestWeb.Reply(500), TestWeb.Reply(500));
+        using var web = new TestHttpServer(TestHttpServer.Reply(500), TestHttpServer.Reply(500));
         GameManager.GetInstance().http_port = web.Port;
         Create("阿月");
         See("网络不佳,是否重新尝试?");
@@ -43,7 +43,7 @@ public sealed class WrongAnswerTests : AccountTest
     [Fact]
     public void Closing_all_views_leaves_the_role_list_open()
     {
-        MakeHero();
+        StartWithNewHero();
         PanelManager.GetInstance().CloseAllViews(includeQuestions: false);
         See("小灯\n");
     }
@@ -51,7 +51,7 @@ public sealed class WrongAnswerTests : AccountTest
     [Fact]
     public void Repeated_role_list_changes_without_a_server_ask_once_for_a_retry()
     {
-        MakeHero();
+        StartWithNewHero();
         CloseServer();
         for (var change = 0; change < 50; change++)
             Receive(Messages.RoleDeletion);

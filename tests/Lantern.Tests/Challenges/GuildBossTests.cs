@@ -57,7 +57,7 @@ public sealed class GuildBossTests : AccountTest
         Click("共讨凶兽");
         See("已挑战");
         Click("1/3");
-        WaitFor(static () => GuildBossManager.GetInstance().sharedBosses.Any(static boss => boss.CurrentObtainRewardTimes == 1));
+        WaitFor(static () => GuildBossManager.GetInstance().immortalBosses.Any(static boss => boss.CurrentObtainRewardTimes == 1));
         RunOnServer(static session => Assert.Equal(15, session.Count(session.Data.itemTemplates[GuildDonation.CoinItem]!)));
         View<GuildShareBossInfoDialog>().Node.Shown<Button>().First(static button => button.Node.Texts().Contains("排行")).Click();
         See("2.00K");
@@ -124,7 +124,7 @@ public sealed class GuildBossTests : AccountTest
             var foe = fight.GetCombatMods(CombatTag.Mob)[0];
             foe.AddGetDamageListener(hit => dealt += hit.damageValue);
             for (var hits = 0; hits < 2; hits++)
-                Arena.Hit(fight.GetCombatMods(CombatTag.PlayerHero)[0], foe, 500);
+                CombatTest.Hit(fight.GetCombatMods(CombatTag.PlayerHero)[0], foe, 500);
             return () => dealt;
         }
     }

@@ -10,7 +10,7 @@ namespace Lantern.Tests.Challenges;
 /// The server sends the number of seconds left only once. A view that is opened half a minute later must show half a minute less, even after it was
 /// redrawn. To cover a new view, add a line to <see cref="views"/>.
 /// </summary>
-public sealed class SecondsLeftTests : HeroOnStage
+public sealed class SecondsLeftTests : HeroOnStageTest
 {
     static readonly Dictionary<string, (Action Hear, Action Open, string Later)> views = new()
     {

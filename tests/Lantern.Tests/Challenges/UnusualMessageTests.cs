@@ -11,7 +11,7 @@ using Proto;
 namespace Lantern.Tests.Challenges;
 
 /// <summary>Tests views that are reopened, or whose messages are repeated, incomplete, missing or badly timed.</summary>
-public sealed class UnusualMessageTests : HeroOnStage
+public sealed class UnusualMessageTests : HeroOnStageTest
 {
     [Fact]
     public void A_repeated_arena_message_restarts_the_waiting_time_for_new_opponents()

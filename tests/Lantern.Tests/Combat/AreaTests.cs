@@ -4,7 +4,7 @@ using Lantern.Rules.Data.Skills;
 
 namespace Lantern.Tests.Combat;
 
-public sealed class AreaTests : Arena
+public sealed class AreaTests : CombatTest
 {
     /// <summary>A buff that gains one stack on the target with every hit.</summary>
     static readonly BuffTemplate hitCounter = new() { index = 990_001, name = "标记", maxStack = new() { baseValue = 99 } };
@@ -14,7 +14,7 @@ public sealed class AreaTests : Arena
     [InlineData(0, 0, 0, 9, 9)]
     [InlineData(1, 0, 0, 9, 0)] // One target each time, always the first.
     [InlineData(0, 3, 0, 2, 1)] // The area ends after three hits.
-    public void Area_hits_fighters_inside_it_within_its_limits(int maxTargets, int maxHits, int repeatDelay, int firstHits, int secondHits)
+    public void Area_hits_fighters_inside_it_within_its_limits(int maxTargets, int maxHits, int repeatDelay, int hitsOnFirst, int hitsOnSecond)
     {
         var hero = Add(CombatTag.PlayerHero, -3, 0);
         var inside = Add(CombatTag.Mob, 0.5f, 0);
@@ -27,7 +27,7 @@ public sealed class AreaTests : Arena
             detail.effectFrequency = repeatDelay;
         }));
         Step(50);
-        Assert.Equal((firstHits, secondHits, 0), (HitsOn(inside), HitsOn(alsoInside), HitsOn(outside)));
+        Assert.Equal((hitsOnFirst, hitsOnSecond, 0), (HitsOn(inside), HitsOn(alsoInside), HitsOn(outside)));
     }
 
     [Fact]

@@ -5,7 +5,7 @@ using Lantern.Rules.Data.Skills;
 namespace Lantern.Tests.Combat;
 
 /// <summary>Tests how damage is dealt: shields, death, thorns, stats and listeners.</summary>
-public sealed class BlowTests : Arena
+public sealed class BlowTests : CombatTest
 {
     [Fact]
     public void Damage_uses_up_shields_before_HP()
@@ -23,11 +23,11 @@ public sealed class BlowTests : Arena
     public void Fighter_dies_once_even_if_its_own_trigger_kills_it()
     {
         var (hero, mob) = (Add(CombatTag.PlayerHero, 0, 0), Add(CombatTag.Mob, 1, 0));
-        var deadlySkill = Skill(new SkillDamageDetail { imperative = true, disableCritical = true, fixedDamage = Grow(5000) });
+        var deadlySkill = Skill(new SkillDamageDetail { imperative = true, disableCritical = true, fixedDamage = Flat(5000) });
         // When the mob is hit, this charge kills it before the hit itself has cost any HP.
         Charge(mob, new ChargeDetail
         {
-            chargeType = ChargeType.Kill, triggerType = ChargeType.AnyDamageTake, initValue = Grow(1), skillInfos = [new() { skillTemplate = deadlySkill }]
+            chargeType = ChargeType.Kill, triggerType = ChargeType.AnyDamageTake, initValue = Flat(1), skillInfos = [new() { skillTemplate = deadlySkill }]
         });
         var (deaths, kills) = (CounterOf(mob, ChargeType.OnKilled), CounterOf(hero, ChargeType.Kill));
         mob.GetCombatModule().CombatActionStateChanged += (_, state) => Assert.NotEqual(CombatActionState.Idle, state);

@@ -6,7 +6,7 @@ using Lantern.Rules.Data.Skills;
 namespace Lantern.Tests.Combat;
 
 /// <summary>Tests how buffs are added, merged, applied and removed, and what charges trigger.</summary>
-public sealed class BuffTests : Arena
+public sealed class BuffTests : CombatTest
 {
     [Theory]
     [InlineData(BuffType.DeBuff, 12)]
@@ -35,7 +35,7 @@ public sealed class BuffTests : Arena
     public void Max_HP_buff_heals_by_its_amount_and_costs_no_HP_when_it_ends()
     {
         var hero = Add(CombatTag.PlayerHero, 0, 0);
-        var maxHpBuff = new BuffTemplate { passives = [new() { key = StateType.MaxHp, value = Grow(500) }] };
+        var maxHpBuff = new BuffTemplate { passives = [new() { key = StateType.MaxHp, value = Flat(500) }] };
         hero.GetBuffMod().AddBuff(null, maxHpBuff, 1, 1, 1);
         var state = hero.GetTempCombatState();
         Assert.Equal((1500, 1500), (hero.GetCombatState(StateType.MaxHp), state.hp));
@@ -64,32 +64,32 @@ public sealed class BuffTests : Arena
     public void Stack_event_triggers_only_at_exactly_its_stack_count(int firstStacks, int addedStacks, bool triggers)
     {
         var hero = Add(CombatTag.PlayerHero, 0, 0);
-        var gift = new BuffTemplate { index = 2 };
-        var combo = new BuffTemplate
+        var grantedBuff = new BuffTemplate { index = 2 };
+        var stackingBuff = new BuffTemplate
         {
             index = 1,
-            maxStack = Grow(9),
+            maxStack = Flat(9),
             buffStackEventDetails = [new()
             {
-                triggerStack = 3, triggerCostStack = 3, buffInfos = [new() { buffTemplate = gift, during = new() { baseValue = 5 } }]
+                triggerStack = 3, triggerCostStack = 3, buffInfos = [new() { buffTemplate = grantedBuff, during = new() { baseValue = 5 } }]
             }],
         };
-        hero.GetBuffMod().AddBuff(null, combo, 1, firstStacks, 10);
-        hero.GetBuffMod().AddBuff(null, combo, 1, addedStacks, 10);
-        Assert.Equal(triggers, hero.GetBuffMod().HasBuff(gift, 1));
-        Assert.Equal(triggers ? 0 : firstStacks + addedStacks, hero.GetBuffMod().GetBuffStack(combo));
+        hero.GetBuffMod().AddBuff(null, stackingBuff, 1, firstStacks, 10);
+        hero.GetBuffMod().AddBuff(null, stackingBuff, 1, addedStacks, 10);
+        Assert.Equal(triggers, hero.GetBuffMod().HasBuff(grantedBuff, 1));
+        Assert.Equal(triggers ? 0 : firstStacks + addedStacks, hero.GetBuffMod().GetBuffStack(stackingBuff));
     }
 
     [Fact]
-    public void Time_charge_triggers_every_two_seconds()
+    public void Time_charge_grows_by_perCharge_every_second()
     {
         var hero = Add(CombatTag.PlayerHero, 0, 0);
         hero.GetCombatModule().GetAiModule().StartBattle();
-        var counter = new BuffTemplate { index = 1, maxStack = Grow(99) };
+        var counter = new BuffTemplate { index = 1, maxStack = Flat(99) };
         var info = new BuffInfo { buffTemplate = counter, during = new() { baseValue = 1000 } };
         Charge(hero, new ChargeDetail
         {
-            chargeType = ChargeType.Time, triggerType = ChargeType.Time, perCharge = Grow(10), maxCharge = Grow(20), costCharge = Grow(20), buffInfos = [info]
+            chargeType = ChargeType.Time, triggerType = ChargeType.Time, perCharge = Flat(10), maxCharge = Flat(20), costCharge = Flat(20), buffInfos = [info]
         });
         Step(501);
         Assert.Equal(5, hero.GetBuffMod().GetBuffStack(counter));
@@ -110,12 +110,12 @@ public sealed class BuffTests : Arena
     }
 
     [Fact]
-    public void Fighters_that_answer_every_hit_with_a_hit_stop_eventually()
+    public void Counterattacks_that_trigger_each_other_come_to_an_end()
     {
         var (hero, mob) = (Add(CombatTag.PlayerHero, 0, 0, (StateType.MaxHp, 1_000_000)), Add(CombatTag.Mob, 1, 0, (StateType.MaxHp, 1_000_000)));
         var answer = new SkillInfo
         {
-            skillTemplate = Skill(new SkillDamageDetail { imperative = true, disableCritical = true, fixedDamage = Grow(10) }),
+            skillTemplate = Skill(new SkillDamageDetail { imperative = true, disableCritical = true, fixedDamage = Flat(10) }),
             targetType = TargetType.TriggerCombat,
             isTrigger = true,
         };
@@ -130,9 +130,9 @@ public sealed class BuffTests : Arena
     {
         var boss = Add(CombatTag.Mob, 0, 0, (StateType.MaxHp, 300_000_000));
         // Percentages are taken of totals that are 0 before the fighter's first buff.
-        var plainBuff = new BuffTemplate { index = 1 };
-        var percentBuff = new BuffTemplate { index = 2, exPassives = [new() { stateType = StateType.Defence, scaleValue = Grow(10) }] };
-        boss.GetBuffMod().AddBuff(null, plainBuff, 1, 1, 10);
+        var firstBuff = new BuffTemplate { index = 1 };
+        var percentBuff = new BuffTemplate { index = 2, exPassives = [new() { stateType = StateType.Defence, scaleValue = Flat(10) }] };
+        boss.GetBuffMod().AddBuff(null, firstBuff, 1, 1, 10);
         percentBuff.exPassives[0].stateType = StateType.MaxHp;
         boss.GetBuffMod().AddBuff(null, percentBuff, 1, 1, 10);
         Assert.InRange(boss.GetCombatState(StateType.MaxHp), 329_000_000, 331_000_000);

@@ -2,7 +2,7 @@ using Lantern.Game.Combat;
 
 namespace Lantern.Tests.Combat;
 
-public sealed class DamageTests : Arena
+public sealed class DamageTests : CombatTest
 {
     [Fact]
     public void DPS_label_counts_damage_since_the_last_pause()

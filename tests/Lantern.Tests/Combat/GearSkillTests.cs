@@ -6,7 +6,7 @@ using Lantern.Rules.Data.Skills;
 namespace Lantern.Tests.Combat;
 
 /// <summary>Checks that the skills of equipment, equipment sets and enchantments take effect on the map, where heroes fight most of the time.</summary>
-public sealed class GearSkillTests : Arena
+public sealed class GearSkillTests : CombatTest
 {
     [Fact]
     public void Every_gear_skill_can_act_in_a_fight_against_ordinary_monsters()

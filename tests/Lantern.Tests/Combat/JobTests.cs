@@ -13,7 +13,7 @@ public sealed class JobTests
     [InlineData(60)]
     public void All_jobs_clear_waves_at_a_similar_speed_and_rarely_die(int level)
     {
-        var results = DataTemplate.Shipped.jobTemplates.ToDictionary(static job => job.name, job => FightTable.Measure(job.name, level, [], rounds: 3));
+        var results = DataTemplate.Shipped.jobTemplates.ToDictionary(static job => job.name, job => FightTable.Measure(job.name, level, [], fightCount: 3));
         Assert.Equal(9, results.Count);
         var fastest = results.MinBy(static job => job.Value.SecondsPerWave);
         Assert.All(results, job => Assert.True(

@@ -6,7 +6,7 @@ using Lantern.Rules.Data.Views;
 
 namespace Lantern.Tests.Combat;
 
-public sealed class MovementTests : Arena
+public sealed class MovementTests : CombatTest
 {
     [Fact]
     public void Overlapping_fighters_are_pushed_apart_and_stay_on_the_field()

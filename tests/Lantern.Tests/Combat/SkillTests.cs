@@ -7,7 +7,7 @@ using Lantern.Rules.Data.Skills;
 namespace Lantern.Tests.Combat;
 
 /// <summary>Tests when skills are used, what they cost and which targets they reach.</summary>
-public sealed class SkillTests : Arena
+public sealed class SkillTests : CombatTest
 {
     static SkillLogic Logic => SkillLogic.GetInstance();
 
@@ -44,8 +44,8 @@ public sealed class SkillTests : Arena
         var rage = new BuffTemplate();
         var skill = new SkillTemplate
         {
-            costList = [new() { key = SkillCostType.HPMaxPercent, value = Grow(10) }],
-            costBuffList = [new() { key = rage, value = Grow(2) }],
+            costList = [new() { key = SkillCostType.HPMaxPercent, value = Flat(10) }],
+            costBuffList = [new() { key = rage, value = Flat(2) }],
         };
         hero.GetBuffMod().AddBuff(null, rage, 1, 1, 10);
         Assert.False(Logic.Cost(hero, skill, 1, null));
@@ -119,10 +119,10 @@ public sealed class SkillTests : Arena
         var (mob, ghost) = (Add(CombatTag.Mob, 1, 0), Add(CombatTag.Mob, 0, 1, (StateType.Dodge, 1000), (StateType.HitRate, 0)));
         var whirl = Skill(new SkillDamageDetail
         {
-            disableCritical = true, damageElementType = DamageElementType.Magic, fixedDamage = Grow(10), damageTimes = Grow(40)
+            disableCritical = true, damageElementType = DamageElementType.Magic, fixedDamage = Flat(10), damageTimes = Flat(40)
         });
         whirl.skillTargetDetail!.influenceArea = new() { baseValue = 3 };
-        whirl.skillTargetDetail.influenceNumber = Grow(5);
+        whirl.skillTargetDetail.influenceNumber = Flat(5);
         Logic.SkillEffect(hero, Vector2.Zero, hero, whirl, 1, null, false);
         Step(200);
         Assert.Equal(600, mob.GetTempCombatState().hp);
@@ -133,12 +133,12 @@ public sealed class SkillTests : Arena
     public void Hero_killed_by_a_trigger_of_its_own_skill_stays_dead()
     {
         var (hero, mob) = (Add(CombatTag.PlayerHero, 0, 0), Add(CombatTag.Mob, 1, 0));
-        var deadlySkill = Skill(new SkillDamageDetail { imperative = true, disableCritical = true, fixedDamage = Grow(5000) });
+        var deadlySkill = Skill(new SkillDamageDetail { imperative = true, disableCritical = true, fixedDamage = Flat(5000) });
         Charge(hero, new ChargeDetail
         {
             chargeType = ChargeType.UseSkillTime, triggerType = ChargeType.UseSkillTime, skillInfos = [new() { skillTemplate = deadlySkill }]
         });
-        Logic.UseSkill(hero, mob, new CombatSkillData { skillTemplate = Skill(new SkillDamageDetail { fixedDamage = Grow(100) }), skillLevel = 1 }, true);
+        Logic.UseSkill(hero, mob, new CombatSkillData { skillTemplate = Skill(new SkillDamageDetail { fixedDamage = Flat(100) }), skillLevel = 1 }, true);
         Step(500);
         Assert.True(hero.IsDead());
         Assert.Equal(1000, mob.GetTempCombatState().hp);

@@ -6,7 +6,7 @@ using Lantern.Rules.Data.Enums;
 
 namespace Lantern.Tests.Combat;
 
-public sealed class SpawnTests : Arena
+public sealed class SpawnTests : CombatTest
 {
     static CombatSpawner Spawner => CombatSpawner.GetInstance();
 

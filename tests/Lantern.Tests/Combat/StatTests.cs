@@ -7,7 +7,7 @@ using Lantern.Rules.Data.Skills;
 namespace Lantern.Tests.Combat;
 
 /// <summary>Tests how the stats of a fighter are calculated.</summary>
-public sealed class StatTests : Arena
+public sealed class StatTests : CombatTest
 {
     [Fact]
     public void Monster_stats_are_its_own_plus_a_bonus_for_its_level()
@@ -33,7 +33,7 @@ public sealed class StatTests : Arena
     public void Stat_conversions_each_take_their_share_of_the_original_value()
     {
         var hero = Add(CombatTag.PlayerHero, 0, 0, (StateType.Strength, 100));
-        StateTransDetail HalfTo(StateType target) => new() { originStateType = StateType.Strength, proportionValue = Grow(50), targetStateType = target };
+        StateTransDetail HalfTo(StateType target) => new() { originStateType = StateType.Strength, proportionValue = Flat(50), targetStateType = target };
         hero.SetCombatSkillState([new()
         {
             skillTemplate = new() { stateTransDetails = [HalfTo(StateType.Defence), HalfTo(StateType.Agile)] }, skillLevel = 1
@@ -45,7 +45,7 @@ public sealed class StatTests : Arena
     public void Max_HP_percentage_does_not_apply_to_HP_from_buffs()
     {
         var hero = Add(CombatTag.PlayerHero, 0, 0, (StateType.MaxHp, 800), (StateType.MaxHPPercent, 10));
-        hero.GetBuffMod().AddBuff(null, new BuffTemplate { passives = [new() { key = StateType.MaxHp, value = Grow(200) }] }, 1, 1, 10);
+        hero.GetBuffMod().AddBuff(null, new BuffTemplate { passives = [new() { key = StateType.MaxHp, value = Flat(200) }] }, 1, 1, 10);
         Assert.Equal((1080, 800), (hero.GetCombatState(StateType.MaxHp), hero.GetCombatStateStable(StateType.MaxHp)));
     }
 

@@ -16,9 +16,9 @@ public class TemplateTests
     [InlineData(Rarity.Normal, DamageElementType.Melee, 0, 60, 8, 75, 0)]
     [InlineData(Rarity.Normal, DamageElementType.Melee, 4, 600, 8, 75, 0)]
     [InlineData(Rarity.Epic, DamageElementType.Magic, 4, 600, 14, 128, 550)]
-    public void Default_monster_stats_depend_on_rarity(Rarity rarity, DamageElementType element, int inRarity, int hp, int attack, int speed, int distance)
+    public void Default_monster_stats_depend_on_rarity(Rarity rarity, DamageElementType element, int hpRarity, int hp, int attack, int speed, int distance)
     {
-        var state = new MonsterTemplate { rarity = rarity, attackDamageElementType = element }.GetDefaultState(1, inRarity);
+        var state = new MonsterTemplate { rarity = rarity, attackDamageElementType = element }.GetDefaultState(1, hpRarity);
         Assert.Equal(
             [hp, 80, attack, 1, 75, speed, 5, distance],
             new[] { StateType.MaxHp, StateType.Accuracy, StateType.MaxAttack, StateType.Defence, StateType.AttackSpeed, StateType.MoveSpeed, StateType.HitRate,

@@ -7,11 +7,11 @@ public sealed class ClipPlayerTests : IDisposable
 {
     static readonly AnimationClip attack = new AnimationClip(0.4f)
         .Move("Body", new PoseKey(0.2f, Ease.Linear) { Shift = new Vector2(1, 0) }, new PoseKey(0.4f))
-        .At<Listener>(0.4f, listener => listener.Receive("over"))
-        .At<Listener>(0.2f, listener => listener.Receive("hit"));
+        .CallAt<Listener>(0.4f, listener => listener.Receive("over"))
+        .CallAt<Listener>(0.2f, listener => listener.Receive("hit"));
 
-    static readonly AnimationClip die = new AnimationClip(0.1f).At<Listener>(0.1f, listener => listener.Node.Active = false)
-        .At<Listener>(0.1f, listener => listener.Receive("after the end"));
+    static readonly AnimationClip die = new AnimationClip(0.1f).CallAt<Listener>(0.1f, listener => listener.Node.Active = false)
+        .CallAt<Listener>(0.1f, listener => listener.Receive("after the end"));
 
     readonly HeadlessApp game = new();
     readonly Listener figure;
@@ -46,8 +46,8 @@ public sealed class ClipPlayerTests : IDisposable
     {
         game.ExpectsErrors = true;
         player.Play(new AnimationClip(0.1f)
-            .At<Listener>(0.1f, _ => throw new InvalidOperationException())
-            .At<Listener>(0.1f, listener => listener.Receive("over")));
+            .CallAt<Listener>(0.1f, _ => throw new InvalidOperationException())
+            .CallAt<Listener>(0.1f, listener => listener.Receive("over")));
         game.Run(0.2);
         Assert.Equal(("over", 1), (figure.Received, game.Errors.Count));
     }

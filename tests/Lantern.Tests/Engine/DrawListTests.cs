@@ -55,9 +55,9 @@ public sealed class DrawListTests : IDisposable
     public void Graphics_outside_their_clip_are_not_drawn()
     {
         var frame = AddRect(canvas, new Vector2(0, 0), new Vector2(200, 100));
-        frame.AddComponent<Clip>();
+        frame.AddComponent<ClipToRect>();
         var inner = AddRect(frame, new Vector2(90, 0), new Vector2(100, 100));
-        inner.AddComponent<Clip>();
+        inner.AddComponent<ClipToRect>();
         Show(AddRect(inner, new Vector2(0, 0), new Vector2(50, 50)), 1);
         var outside = AddRect(inner, new Vector2(0, 500), new Vector2(50, 50));
         Show(outside, 2);
@@ -97,7 +97,7 @@ public sealed class DrawListTests : IDisposable
     {
         var camera = AddCamera();
         var frame = AddRect(canvas, new Vector2(0, 0), new Vector2(200, 100));
-        frame.AddComponent<Clip>();
+        frame.AddComponent<ClipToRect>();
         var plate = Show(AddRect(frame, Vector2.Zero, new Vector2(50, 50)), 1);
         var worldPlate = Show(game.Scene, 2);
         Assert.True(ChangesVersion(() => { }));

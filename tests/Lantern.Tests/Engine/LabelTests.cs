@@ -48,12 +48,12 @@ public sealed class LabelTests : IDisposable
     [Fact]
     public void Glyphs_follow_the_language_even_when_it_changes_during_play()
     {
-        var (mainland, japan, taiwan, english) = (Write(LanguageType.CN), Write(LanguageType.JP), Write(LanguageType.CN_F), Write(LanguageType.EN));
+        var (mainland, japan, taiwan, english) = (GlyphsIn(LanguageType.CN), GlyphsIn(LanguageType.JP), GlyphsIn(LanguageType.CN_F), GlyphsIn(LanguageType.EN));
         Assert.Equal("!!! ", Differences(japan));
         Assert.Equal(" !! ", Differences(taiwan));
         Assert.Equal("    ", Differences(english));
 
-        Vector2[] Write(LanguageType language)
+        Vector2[] GlyphsIn(LanguageType language)
         {
             LanguageManager.GetInstance().SetLanguageType(language);
             return [.. Draw("直化骨一").Select(static corner => corner.Uv)];

@@ -29,7 +29,7 @@ public sealed class PaintedPictureTests : HeadlessApp
         var random = new Random(seed);
         var camera = Scene.Add<Camera>();
         var clipPanel = AddPanel(Color.White, new Vector2(0.6f), 0);
-        clipPanel.Node.AddComponent<Clip>();
+        clipPanel.Node.AddComponent<ClipToRect>();
         var sprites = Enumerable.Range(0, Sprites).Select(_ => Scene.Add<SpriteView>()).ToArray();
         foreach (var sprite in sprites)
             sprite.Sprite = new Sprite("dot", 200, 200, static _ => { });
@@ -50,11 +50,11 @@ public sealed class PaintedPictureTests : HeadlessApp
             if (random.Next(20) == 0)
                 sprites[random.Next(Sprites)].Node.LocalPosition = new Vector3(random.Next(-9, 9), random.Next(-9, 9), 0);
             var parts = Update();
-            if (sceneryCount > painted.UnchangedCount)
+            if (sceneryCount > painted.UnchangedGraphicCount)
                 (scenery, sceneryCount) = (new Pixels(), 0);
-            if (sceneryCount < painted.StillCount)
-                scenery.Paint(list, painted.BatchesIn(fullArea, sceneryCount, painted.StillCount), fullArea);
-            sceneryCount = Math.Max(sceneryCount, painted.StillCount);
+            if (sceneryCount < painted.StillGraphicCount)
+                scenery.Paint(list, painted.BatchesIn(fullArea, sceneryCount, painted.StillGraphicCount), fullArea);
+            sceneryCount = Math.Max(sceneryCount, painted.StillGraphicCount);
             foreach (var part in parts)
             {
                 var first = painted.FindCover(part);

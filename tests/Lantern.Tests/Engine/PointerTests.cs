@@ -258,7 +258,7 @@ public class PointerTests
         using var _ = game;
         var clicks = 0;
         var list = AddControl<ScrollView>(canvas, 0, 0, 400, 600);
-        list.Node.AddComponent<Clip>();
+        list.Node.AddComponent<ClipToRect>();
         var content = Node.WithRect("content");
         content.SetParent(list);
         content.AddComponent<StackLayout>().IsVertical = true;

@@ -44,9 +44,9 @@ public class TweenTests
         using var game = new HeadlessApp();
         var view = game.Scene.Add<View>();
         var shown = 0f;
-        view.Tween(0.1f, t => shown = t * 10, name: "count");
+        view.Tween(0.1f, t => shown = t * 10, key: "count");
         game.Frame(0.04);
-        view.Tween(0.1f, t => shown = 10 + t, name: "count");
+        view.Tween(0.1f, t => shown = 10 + t, key: "count");
         game.Run(0.2);
         Assert.Equal(11, shown);
     }

@@ -67,7 +67,7 @@ public sealed class WardrobeTests : AccountTest
         Click("附魔");
         See("附魔等级:1(250");
         // The second of two quick taps must not discard a result that the player hasn't seen yet.
-        var corner = Game.Scene.Button("附魔").Corner();
+        var corner = Game.Scene.Button("附魔").TapPoint();
         Game.Tap(corner.X, corner.Y);
         RunBoth(0.15);
         Game.Tap(corner.X, corner.Y);

@@ -39,7 +39,7 @@ public class ClockTests : IDisposable
     {
         game.ExpectsErrors = true;
         clock.StartHeartBeat();
-        clock.SetJob(ClockJob.HeartBeat, () => calls.Add("beat"));
+        clock.SetJob(ClockJob.SendHeartbeat, () => calls.Add("beat"));
         clock.SetJob(ClockJob.FillStorageBox, () => throw new InvalidOperationException("job"));
         clock.AddOneSecondUpdateEvent(() => calls.Add("second"));
         clock.AddFixedStepEvent(() => throw new InvalidOperationException("callback"));
@@ -54,7 +54,7 @@ public class ClockTests : IDisposable
     public void News_are_polled_a_second_after_entering_and_the_timer_pauses_outside()
     {
         var polls = 0;
-        clock.SetJob(ClockJob.News, () => polls++);
+        clock.SetJob(ClockJob.RequestNews, () => polls++);
         game.Run(20);
         Assert.Equal(0, polls);
         clock.syncStatus = true;

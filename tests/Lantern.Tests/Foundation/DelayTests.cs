@@ -94,8 +94,8 @@ public class DelayTests : IDisposable
         Assert.Equal(2, reports.Count);
     }
 
-    sealed class Caller(List<object> got, string name)
+    sealed class Caller(List<object> reports, string name)
     {
-        public void Redraw() => got.Add(name);
+        public void Redraw() => reports.Add(name);
     }
 }

@@ -12,7 +12,7 @@ using Proto;
 namespace Lantern.Tests.Hud;
 
 /// <summary>Tests what the interface shows about a fight: buffs, boss bar, party, wave timer and damage meter.</summary>
-public sealed class FightDisplayTests : Arena
+public sealed class FightDisplayTests : CombatTest
 {
     readonly CombatMod hero;
 
@@ -170,7 +170,7 @@ public sealed class FightDisplayTests : Arena
         View<InGamePanel>().Show();
         Frame();
         Assert.DoesNotContain("33%", Texts);
-        DamageMeter.GetInstance().Switch();
+        DamageMeter.GetInstance().Toggle();
         Assert.Contains("33%", Texts);
         // The friend dies, and its actor is reused for another hero.
         friend.GetCombatModule().SetCombatName("阿蛮");

@@ -23,16 +23,16 @@ public sealed class GuidedPlayerTests : AccountTest
         EnterWorld();
         Game.App.Screen.Resize(width, height);
         var steps = new List<GuideStep>();
-        var (tappedAt, displayAfterTap) = (double.NegativeInfinity, Display());
+        var (tappedAt, stateAfterTap) = (double.NegativeInfinity, VisibleState());
         WaitFor(() =>
         {
             if (Step is not null && steps.LastOrDefault() != Step)
                 steps.Add(Step);
             var now = Game.App.Clock.RealSeconds;
-            if (Step is not null && (Display() != displayAfterTap || now - tappedAt > RetryDelay))
+            if (Step is not null && (VisibleState() != stateAfterTap || now - tappedAt > RetryDelay))
             {
                 Tap();
-                (tappedAt, displayAfterTap) = (now, Display());
+                (tappedAt, stateAfterTap) = (now, VisibleState());
             }
             return Step is null;
         }, "The guide never ended.");
@@ -52,7 +52,7 @@ public sealed class GuidedPlayerTests : AccountTest
         Assert.DoesNotContain("1/8", Texts);
     }
 
-    static (GuideStep?, bool, bool, Vector2) Display() => (Step, View<ConfirmDialog>().IsShown, Highlight.Node.Active, Highlight.Position);
+    static (GuideStep?, bool, bool, Vector2) VisibleState() => (Step, View<ConfirmDialog>().IsShown, Highlight.Node.Active, Highlight.Position);
 
     void Tap()
     {

@@ -108,7 +108,7 @@ public sealed class InventoryTests : HeadlessApp
         FromServer(Messages.CarriedSupplies, new RoleInventoryItemData { ItemData = { Cakes(2) } });
         Run(2);
         FromServer(Messages.ItemUpdated, Cakes(1));
-        StorageBoxManager.GetInstance().isUploading.Value = true;
+        StorageBoxManager.GetInstance().isFilling.Value = true;
         FromServer(Messages.ItemRemoval, Removal(1, ItemType.Item));
         Run(0.5);
         Assert.Equal([$"{NameOf(Ore)} -5", $"{NameOf(cake)} -1"], UiRoot.GetInstance().Stage.Texts().Where(static text => text.Contains(" -")));

@@ -176,12 +176,12 @@ public sealed class BossTests : ServerTest
     {
         using var player = await PlayHero();
         player.RunOnServer(static session => BossHunts.AddChallenges(session));
-        Assert.Equal((10, true), player.ReceiveNext(Messages.BossAuto).BossAutoValues.First(static boss => boss.AutoTimes > 0) is var hired
-            ? (hired.AutoTimes, hired.IsOpenAuto)
+        Assert.Equal((10, true), player.ReceiveNext(Messages.BossAuto).BossAutoValues.First(static boss => boss.AutoTimes > 0) is var automatic
+            ? (automatic.AutoTimes, automatic.IsOpenAuto)
             : default);
         PassTime(1);
         var boss = player.ReceiveNext(Messages.WorldBossStart);
-        Assert.Equal(hired.BossIndex, boss.Index);
+        Assert.Equal(automatic.BossIndex, boss.Index);
         // In an automatic fight the role doesn't have to be near the boss.
         ReportDamage(player, boss, 100);
         player.ReceiveNext(Messages.WorldBossFight);

@@ -10,13 +10,13 @@ namespace Lantern.Tests.LocalServer;
 public sealed class GachaTests : ServerTest
 {
     /// <summary>Index of the gacha, and the item index of one of its prizes.</summary>
-    const int Glass = 2, BrokenGlass = 1594;
+    const int GachaIndex = 2, PrizeIndex = 1594;
 
     [Fact]
     public void Gacha_draws_follow_the_stated_chances_and_guarantees()
     {
         const int Draws = 100_000;
-        var gacha = DataTemplate.Shipped.gachaTemplates[Glass]!;
+        var gacha = DataTemplate.Shipped.gachaTemplates[GachaIndex]!;
         var random = new RandomSource(1);
         var (drawsSinceS, drawsSinceA, maxDrawsWithoutS, maxDrawsWithoutA, prizesS, prizesA) = (0, 0, 0, 0, 0, 0);
         for (var i = 0; i < Draws; i++)
@@ -37,7 +37,7 @@ public sealed class GachaTests : ServerTest
     public async Task Gacha_prizes_can_be_given_up_for_gems_once_and_crystals_cant_be_overspent()
     {
         using var player = await Play("青松");
-        var request = new Int32Data { Value = Glass };
+        var request = new Int32Data { Value = GachaIndex };
         Assert.Equal(400, (await player.Request(Messages.GachaTenDraws, request)).Status);
         player.RunOnServer(static session => session.Give(Money.Gems, 65_000));
         for (var i = 0; i < 10; i++)
@@ -48,17 +48,17 @@ public sealed class GachaTests : ServerTest
 
         var stored = FetchStorage();
         Assert.Equal(stored.Select(static prize => (prize.ItemIndex, prize.ItemType)).Distinct().Count(), stored.Count);
-        var broken = stored.First(static prize => prize.ItemIndex == BrokenGlass);
+        var broken = stored.First(static prize => prize.ItemIndex == PrizeIndex);
         Assert.Equal(400, await Request(Messages.GachaTake, broken.RewardId, 1));
         foreach (var units in (long[])[0, -1, broken.ItemNumber + 1L, 1L << 32])
             Assert.Equal(400, await Request(Messages.GachaDrop, broken.RewardId, units));
         Assert.Equal(200, await Request(Messages.GachaDrop, broken.RewardId, broken.ItemNumber));
         Assert.Equal(200, await Request(Messages.GachaDrop, broken.RewardId, broken.ItemNumber));
         Assert.Equal(gemsBefore + 240 * broken.ItemNumber, Gems());
-        Assert.DoesNotContain(FetchStorage(), static prize => prize.ItemIndex == BrokenGlass);
+        Assert.DoesNotContain(FetchStorage(), static prize => prize.ItemIndex == PrizeIndex);
 
         // Each of the hundred draws has earned one crystal.
-        var item = DataTemplate.Shipped.itemTemplates[BrokenGlass]!;
+        var item = DataTemplate.Shipped.itemTemplates[PrizeIndex]!;
         Assert.Equal(400, await Exchange(101));
         Assert.Equal(400, await Exchange(int.MaxValue));
         Assert.Equal(200, await Exchange(100));
@@ -66,9 +66,9 @@ public sealed class GachaTests : ServerTest
         player.RunOnServer(session => Assert.Equal(100, session.Count(item)));
 
         async Task<int> Request(MessageKind message, long id, long units) =>
-            (await player.Request(message, new Int64Array2Data { Values = { Glass, id, units } })).Status;
+            (await player.Request(message, new Int64Array2Data { Values = { GachaIndex, id, units } })).Status;
         async Task<int> Exchange(int units) =>
-            (await player.Request(Messages.GachaExchange, new Int32Array2Data { Values = { Glass, BrokenGlass, (int)item.itemType, 1, units } })).Status;
+            (await player.Request(Messages.GachaExchange, new Int32Array2Data { Values = { GachaIndex, PrizeIndex, (int)item.itemType, 1, units } })).Status;
 
         List<GachaRewardItemValue> FetchStorage()
         {

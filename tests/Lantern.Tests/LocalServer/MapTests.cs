@@ -17,10 +17,10 @@ public sealed class MapTests : ServerTest
     {
         using var player = await Play();
         Travel(player, moor);
-        Assert.Equal("魂力:3", player.ReceiveText());
+        Assert.Equal("魂力:3", player.ReceiveFirstText());
         Assert.Equal(village.index.Value, player.ReceiveFirst(Messages.MapChange).MapIndex);
         Travel(player, Place("渔火湾"));
-        Assert.Equal("距离过远", player.ReceiveText());
+        Assert.Equal("距离过远", player.ReceiveFirstText());
         Assert.Equal(village.index.Value, player.ReceiveFirst(Messages.MapChange).MapIndex);
 
         player.RunOnServer(session => (session.Role.StateData.Level, session.Role.StateData.UnlockLevel) = (20, 20));
@@ -65,24 +65,24 @@ public sealed class MapTests : ServerTest
     [Fact]
     public async Task Each_kill_is_rewarded_once_even_if_reports_are_early_repeated_or_late()
     {
-        using var before = await Play();
-        Travel(before, path);
-        var map = before.ReceiveFirst(Messages.MapChange);
+        using var oldClient = await Play();
+        Travel(oldClient, path);
+        var map = oldClient.ReceiveFirst(Messages.MapChange);
         var old = map.Clone();
         var early = map.Clone();
         foreach (var mob in early.MobDamages)
             mob.MobLeftNum = 0;
-        before.SendTcp(Messages.MapReport, early);
-        before.FetchTcp(Messages.Gems);
+        oldClient.SendTcp(Messages.MapReport, early);
+        oldClient.FetchTcp(Messages.Gems);
         Time.Advance(spawnDelay);
         map.MobDamages[0].MobLeftNum--;
-        before.SendTcp(Messages.MapReport, map);
-        before.SendTcp(Messages.MapReport, map);
-        var gained = before.ReceiveNext(Messages.ExpGain).Values[1];
-        Assert.Equal(gained, (await before.Fetch(Messages.WholeRole)).StateData.Exp);
+        oldClient.SendTcp(Messages.MapReport, map);
+        oldClient.SendTcp(Messages.MapReport, map);
+        var gained = oldClient.ReceiveNext(Messages.ExpGain).Values[1];
+        Assert.Equal(gained, (await oldClient.Fetch(Messages.WholeRole)).StateData.Exp);
 
         await RestartServer();
-        using var player = await Reconnect(before);
+        using var player = await Reconnect(oldClient);
         Assert.Equal(map, (await player.Fetch(Messages.JoinGame)).MapData);
         var next = FinishTurn(player, map);
         Assert.Equal(map.TurnCounter + 1, next.TurnCounter);
@@ -209,20 +209,20 @@ public sealed class MapTests : ServerTest
     [Fact]
     public async Task Offline_income_matches_the_estimate_shown_for_the_place()
     {
-        using var before = await Play();
-        Travel(before, path);
-        before.ReceiveFirst(Messages.MapChange);
+        using var leaver = await Play();
+        Travel(leaver, path);
+        leaver.ReceiveFirst(Messages.MapChange);
         // A role on a journey counts as fighting at its destination while the player is away.
-        before.RunOnServer(session => (session.Role.MapData.MapIndex, session.Role.MapData.StartSpawnTime) = (village.index.Value, session.Now));
-        before.RunOnServer(session => session.Role.MapData.ChangeMapIndexes.Add(path.index.Value));
-        before.RunOnServer(static session => NewRole.Wear(session,
+        leaver.RunOnServer(session => (session.Role.MapData.MapIndex, session.Role.MapData.StartSpawnTime) = (village.index.Value, session.Now));
+        leaver.RunOnServer(session => session.Role.MapData.ChangeMapIndexes.Add(path.index.Value));
+        leaver.RunOnServer(static session => NewRole.Wear(session,
             new ItemData { Id = session.NewId(), ItemIndex = session.Data.equipmentTemplates.First(static piece => piece.name == "小狐").index.Value }));
         PassTime(1);
-        var role = await before.Fetch(Messages.WholeRole);
+        var role = await leaver.Fetch(Messages.WholeRole);
         await RestartServer();
         Time.Advance(TimeSpan.FromHours(8));
 
-        using var player = await Reconnect(before);
+        using var player = await Reconnect(leaver);
         PassTime(1);
         var income = player.ReceiveNext(Messages.OfflineIncome);
         var estimate = IncomeEstimate.Of(path, role.StateData.Level, role.StateData.AttackPower);
@@ -258,18 +258,18 @@ public sealed class MapTests : ServerTest
     [InlineData(30, 1)]
     public async Task Offline_income_counts_the_hunter_service_only_for_the_days_it_was_active(int serviceDays, double stoneShare)
     {
-        using var before = await Play();
-        before.RunOnServer(session =>
+        using var leaver = await Play();
+        leaver.RunOnServer(session =>
         {
             session.Role.MapData.MapIndex = path.index.Value;
             Vip.Extend(session, VipTypes.VIPOffLineHunter, serviceDays);
         });
         PassTime(1);
         var income = 0f;
-        before.RunOnServer(session => income = 4 * 24 * IncomeEstimate.Of(path, session.Role.StateData.Level, session.Role.StateData.AttackPower).SpriteStones);
+        leaver.RunOnServer(session => income = 4 * 24 * IncomeEstimate.Of(path, session.Role.StateData.Level, session.Role.StateData.AttackPower).SpriteStones);
         await RestartServer();
         Time.Advance(TimeSpan.FromDays(4));
-        using var player = await Reconnect(before);
+        using var player = await Reconnect(leaver);
         PassTime(1);
         Assert.Equal(stoneShare, player.ReceiveNext(Messages.OfflineIncome).SsValue / income, 0.01);
     }
@@ -277,8 +277,8 @@ public sealed class MapTests : ServerTest
     [Fact]
     public async Task Offline_income_includes_timed_buffs_until_they_ended()
     {
-        using var before = await Play();
-        before.RunOnServer(static session =>
+        using var leaver = await Play();
+        leaver.RunOnServer(static session =>
         {
             session.Role.MapData.MapIndex = path.index.Value;
             TimedBuffs.Give(session, session.Data.itemTemplates.First(static item => item.name == "寻石香").suppliesDetail!.buffAttackDetails[0]);
@@ -286,7 +286,7 @@ public sealed class MapTests : ServerTest
         PassTime(1);
         await RestartServer();
         Time.Advance(TimeSpan.FromHours(3));
-        using var player = await Reconnect(before);
+        using var player = await Reconnect(leaver);
         PassTime(1);
         Assert.Equal(0.05, player.ReceiveNext(Messages.OfflineIncome).SsAdditionScale, 0.001);
         PassTime(1);

@@ -33,14 +33,14 @@ public sealed class MarketMoneyTests : ServerTest
         for (var i = 0; i < 4; i++)
             callers.Add(await CreateTrader($"商人{"甲乙丙丁"[i]}"));
         (stones, gems) = CountOwned(items);
-        for (var round = 1; round <= Actions; round++)
+        for (var actionCount = 1; actionCount <= Actions; actionCount++)
         {
             var caller = callers[random.Next(callers.Count)];
             if (random.Next(40) == 0)
                 SkipTime();
             else
                 SendRandomRequest(caller);
-            if (round % ActionsPerCrash == 0)
+            if (actionCount % ActionsPerCrash == 0)
             {
                 // A request that fails at its very end must have no effect, even if the server crashes right afterwards.
                 var (message, payload) = RandomRequest(caller);
@@ -53,8 +53,8 @@ public sealed class MarketMoneyTests : ServerTest
                 foreach (var other in callers)
                     Run(other, session => GiveItems(session, Add));
             }
-            if (round % ActionsPerCheck == 0)
-                Check(round);
+            if (actionCount % ActionsPerCheck == 0)
+                Check(actionCount);
         }
         Assert.True(effectiveActions > Actions / 10, $"Only {effectiveActions} of them did anything.");
     }
@@ -119,14 +119,14 @@ public sealed class MarketMoneyTests : ServerTest
         Assert.Equal(4 * StonesEach - Offers * Units * Price / 100 - bought * Price / 20, totalStones);
     }
 
-    void Check(int round)
+    void Check(int actionCount)
     {
         var found = new Dictionary<ItemTemplate, long>();
         var (foundStones, foundGems) = CountOwned(found);
-        Assert.True((stones, gems) == (foundStones, foundGems), $"After {round}: {foundStones - stones} stones and {foundGems - gems} gems too many.");
+        Assert.True((stones, gems) == (foundStones, foundGems), $"After {actionCount}: {foundStones - stones} stones and {foundGems - gems} gems too many.");
         foreach (var item in items.Keys.Union(found.Keys))
             Assert.True(items.GetValueOrDefault(item) == found.GetValueOrDefault(item),
-                $"After {round}: {found.GetValueOrDefault(item) - items.GetValueOrDefault(item)} {item.name} too many.");
+                $"After {actionCount}: {found.GetValueOrDefault(item) - items.GetValueOrDefault(item)} {item.name} too many.");
     }
 
     /// <summary>Sends a random request. One in five is sent twice, as if the first answer had been lost.</summary>

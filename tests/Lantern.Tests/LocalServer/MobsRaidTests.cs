@@ -129,16 +129,16 @@ public sealed class MobsRaidTests : ServerTest
     [Fact]
     public async Task A_player_who_closes_the_game_during_a_mobs_raid_is_paid_for_the_kills()
     {
-        using var before = await Play(15);
+        using var oldClient = await Play(15);
         PassTime(10, 25);
-        before.SendTcp(Messages.MobsRaidEntry);
+        oldClient.SendTcp(Messages.MobsRaidEntry);
         for (var i = 0; i < 3; i++)
-            before.SendTcp(Messages.MobsRaidReport,
-                new Int64Array2Data { Values = { before.ReceiveNext(Messages.MobsRaidState).MobsRaidMobValues.Select(static mob => mob.MobVersion) } });
-        before.ReceiveNext(Messages.MobsRaidState);
+            oldClient.SendTcp(Messages.MobsRaidReport,
+                new Int64Array2Data { Values = { oldClient.ReceiveNext(Messages.MobsRaidState).MobsRaidMobValues.Select(static mob => mob.MobVersion) } });
+        oldClient.ReceiveNext(Messages.MobsRaidState);
         await RestartServer();
         Time.Advance(TimeSpan.FromHours(5));
-        using var player = await Reconnect(before);
+        using var player = await Reconnect(oldClient);
         PassTime(2);
         Assert.True(Count(player, "木箱") >= 2);
     }

@@ -75,7 +75,7 @@ public sealed class PartyTests : ServerTest
         PassTime(300, 48);
         player.RunOnServer(static session =>
         {
-            Assert.Equal(2, Parties.Members(session).Count);
+            Assert.Equal(2, Parties.MemberIds(session).Count);
             Fights.ReturnToMap(session);
         });
         player.ReceiveAll();
@@ -99,7 +99,7 @@ public sealed class PartyTests : ServerTest
                 Fights.SwitchTo(session.For(mate.RoleId), Fight.Dungeon);
             });
         PassTime(300, 48);
-        player.RunOnServer(static session => Assert.Equal(2, Parties.Members(session).Count));
+        player.RunOnServer(static session => Assert.Equal(2, Parties.MemberIds(session).Count));
     }
 
     [Fact]

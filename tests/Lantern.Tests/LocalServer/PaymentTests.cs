@@ -114,14 +114,14 @@ public sealed class PaymentTests : ServerTest
             session.Send(Messages.Gems, new Int64Data());
             session.Pay(Money.SoulStones, 1);
         });
-        Assert.Equal("魂石不足", player.ReceiveText());
+        Assert.Equal("魂石不足", player.ReceiveFirstText());
         player.RunOnServer(session => session.Pay(ore, 6));
-        Assert.Equal("材料不足", player.ReceiveText());
+        Assert.Equal("材料不足", player.ReceiveFirstText());
         player.RunOnServer(session => session.Give(sword, 1000));
-        Assert.Equal("背包已满", player.ReceiveText());
+        Assert.Equal("背包已满", player.ReceiveFirstText());
         player.Language = LanguageType.EN;
         player.RunOnServer(session => session.For(99));
-        Assert.Equal("No such player", player.ReceiveText());
+        Assert.Equal("No such player", player.ReceiveFirstText());
         player.Language = LanguageType.CN;
         Assert.Equal(role, await player.Fetch(Messages.WholeRole));
 
@@ -129,9 +129,9 @@ public sealed class PaymentTests : ServerTest
         player.ReceiveFirst(Messages.Inventory);
         var skin = new Int32Array2Data { Values = { 14, DataTemplate.Shipped.jobTemplates[14]!.skins.First(skin => !skin.itemUnlock).index.Value } };
         Assert.Equal(400, (await player.Request(Messages.SkinPurchase, skin)).Status);
-        Assert.Equal("宝石不足", player.ReceiveText());
+        Assert.Equal("宝石不足", player.ReceiveFirstText());
         player.SendTcp(Messages.SkinPurchase, skin);
-        Assert.Equal("宝石不足", player.ReceiveText());
+        Assert.Equal("宝石不足", player.ReceiveFirstText());
     }
 
     [Fact]

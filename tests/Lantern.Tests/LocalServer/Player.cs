@@ -132,9 +132,9 @@ sealed class Player : IDisposable
     /// <summary>Waits until the server has processed all TCP messages of this client. Messages received meanwhile stay queued.</summary>
     public void WaitForServer()
     {
-        SendTcp(Echo.Request, new Int32Data());
+        SendTcp(EchoServer.Request, new Int32Data());
         hasUnprocessedMessages = false;
-        while (Receive() is var envelope && envelope.DataType != Echo.Request.Code)
+        while (Receive() is var envelope && envelope.DataType != EchoServer.Request.Code)
             unread.Enqueue(envelope);
     }
 
@@ -157,7 +157,7 @@ sealed class Player : IDisposable
     }
 
     /// <summary>Returns the text of the first unread message, such as a refusal. Fails if it isn't a text message.</summary>
-    public string ReceiveText() => TextOf(ReceiveFirst());
+    public string ReceiveFirstText() => TextOf(ReceiveFirst());
 
     /// <summary>Returns the text of the next text message and discards all messages before it.</summary>
     public string ReceiveNextText() => TextOf(ReceiveOneOf(Messages.FixedText.Code, Messages.ServerText.Code));

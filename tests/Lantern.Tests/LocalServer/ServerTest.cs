@@ -49,7 +49,7 @@ public abstract class ServerTest : IAsyncLifetime
     }
 
     /// <summary>Starts another server on the same world folder.</summary>
-    protected Task<GameServer> Start() => Echo.Open(Folder, Errors.Add, Time);
+    protected Task<GameServer> Start() => EchoServer.Start(Folder, Errors.Add, Time);
 
     /// <summary>Signs in, creates a hero and enters the world with it. All players of the server share its only account.</summary>
     private protected async Task<Player> Play(string name = "小灯", int job = 14, LanguageType language = LanguageType.CN) =>

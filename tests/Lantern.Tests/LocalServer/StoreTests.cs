@@ -18,18 +18,18 @@ public sealed class StoreTests : ServerTest
     [Fact]
     public async Task A_storage_error_is_reported_once_and_doesnt_damage_saved_data()
     {
-        using var before = await (await new Player(Server).SignIn()).Create("小灯");
+        using var oldClient = await (await new Player(Server).SignIn()).Create("小灯");
         await RunSql("create trigger full before insert on state begin select raise(abort, 'full'); end");
 
-        using var player = new Player(Server) { AccountId = before.AccountId, Pass = before.Pass };
+        using var player = new Player(Server) { AccountId = oldClient.AccountId, Pass = oldClient.Pass };
         for (var tries = 0; tries < 3; tries++)
             Assert.Equal(500, (await player.Request(Messages.RoleCreation, new Proto.RoleStateData { Name = "阿月", JobId = 14 })).Status);
         Assert.IsType<WorldFault>(Assert.Single(Errors));
         Errors.Clear();
-        Assert.Equal(before.RoleId, Assert.Single((await player.FetchRoles()).Roles).StateData.Id);
+        Assert.Equal(oldClient.RoleId, Assert.Single((await player.FetchRoles()).Roles).StateData.Id);
 
         await RunSql("drop trigger full");
-        using var after = new Player(Server) { AccountId = before.AccountId, Pass = before.Pass };
+        using var after = new Player(Server) { AccountId = oldClient.AccountId, Pass = oldClient.Pass };
         await after.Create("阿月");
         Assert.Equal(2, (await after.FetchRoles()).Roles.Count);
     }

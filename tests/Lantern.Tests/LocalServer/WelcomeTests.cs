@@ -33,11 +33,11 @@ public sealed class WelcomeTests : ServerTest
         Time.Advance(TimeSpan.FromDays(1));
         await Claim(0, isNew: true);
 
-        async Task Claim(int claimed, bool isNew)
+        async Task Claim(int claimedBefore, bool isNew)
         {
-            Assert.Equal((claimed, isNew ? 1 : 0), await CountGifts(player));
+            Assert.Equal((claimedBefore, isNew ? 1 : 0), await CountGifts(player));
             await player.Request(Messages.DailyBonusClaim);
-            Assert.Equal((isNew ? claimed + 1 : claimed, 0), await CountGifts(player));
+            Assert.Equal((isNew ? claimedBefore + 1 : claimedBefore, 0), await CountGifts(player));
         }
     }
 
@@ -45,11 +45,11 @@ public sealed class WelcomeTests : ServerTest
     [Theory]
     [InlineData(0, 9999)]
     [InlineData(9999, 0)]
-    public async Task A_wrong_clock_delays_the_next_login_gift_by_no_more_than_a_day(int before, int after)
+    public async Task A_wrong_clock_delays_the_next_login_gift_by_no_more_than_a_day(int daysBeforeCreation, int daysAfterCreation)
     {
-        Time.Now += TimeSpan.FromDays(before);
+        Time.Now += TimeSpan.FromDays(daysBeforeCreation);
         using var player = await Play("青松");
-        Time.Now += TimeSpan.FromDays(after);
+        Time.Now += TimeSpan.FromDays(daysAfterCreation);
         await player.Request(Messages.DailyBonusClaim);
         Time.Now -= TimeSpan.FromDays(9999);
         Assert.Equal((1, 0), await CountGifts(player));
@@ -115,15 +115,15 @@ public sealed class WelcomeTests : ServerTest
     public async Task Announcements_are_sent_in_the_players_language_until_they_are_read()
     {
         using var player = await Play("青松");
-        var chinese = FetchNewerThan(0, LanguageType.CN);
+        var chinese = FetchUnlessKnown(0, LanguageType.CN);
         Assert.Equal("灯会开市", chinese.NoticeTitle);
-        var russian = FetchNewerThan(chinese.NoticeId, LanguageType.RU);
+        var russian = FetchUnlessKnown(chinese.NoticeId, LanguageType.RU);
         Assert.Equal("Ярмарка фонарей открыта", russian.NoticeTitle);
         player.SendTcp(Messages.Announcement, new Int32Array2Data { Values = { russian.NoticeId, (int)LanguageType.RU } });
         player.SendTcp(Messages.Gems);
         player.ReceiveFirst(Messages.Gems);
 
-        AnnouncementData FetchNewerThan(int knownId, LanguageType language)
+        AnnouncementData FetchUnlessKnown(int knownId, LanguageType language)
         {
             player.SendTcp(Messages.Announcement, new Int32Array2Data { Values = { knownId, (int)language } });
             return player.ReceiveNext(Messages.Announcement);
@@ -136,7 +136,7 @@ public sealed class WelcomeTests : ServerTest
         using var player = await Play("青松");
         using var other = await Play("素秋");
         player.RunOnServer(static session => session.Give(DataTemplate.Shipped.itemTemplates.First(static item => item.name == "锻火令")));
-        var id = (await player.Fetch(Messages.WholeRole)).InventorySuppliesData.ItemData.First(static piece => piece.ItemIndex == 1141).Id;
+        var id = (await player.Fetch(Messages.WholeRole)).InventorySuppliesData.ItemData.First(static item => item.ItemIndex == 1141).Id;
         Assert.Equal(200, (await player.Request(Messages.ItemUse, new Int64Data { Value = id })).Status);
         Assert.Equal([1], other.ReceiveNext(Messages.ServerEvents).Int32Values);
         Assert.Equal("青松", other.ReceiveNext(Messages.ForgeEventNotice).RoleName);

@@ -125,7 +125,7 @@ public sealed class SecondTapTests : HeadlessApp
     {
         viewsByButton[button]();
         Run(0.1);
-        var corner = Scene.Button(button).Corner();
+        var corner = Scene.Button(button).TapPoint();
         Tap(corner.X, corner.Y);
         answersByButton[button]();
         Run(0.15);
@@ -189,7 +189,7 @@ public sealed class SecondTapTests : HeadlessApp
         Open<RoleStatePanel>();
         View<RoleStatePanel>().OnAddState(StateType.Strength, 1);
         Run(0.1);
-        var corner = Scene.Button("确定").Corner();
+        var corner = Scene.Button("确定").TapPoint();
         var sent = TcpUtil.GetInstance().SentCount;
         Tap(corner.X, corner.Y);
         Run(0.15);
@@ -214,7 +214,7 @@ public sealed class SecondTapTests : HeadlessApp
         else
             Open<ArenaTeamDialog>();
         Run(0.1);
-        var corner = Scene.Button(button).Corner();
+        var corner = Scene.Button(button).TapPoint();
         Tap(corner.X, corner.Y);
         Receive(Messages.TeamArena, new TeamArenaInfo { ChallengeStaus = 1, TeamArenaPartyInfo = new() });
         Receive(Messages.MobsRaid, new ActiveMobsRaidInfo(raid) { IsApplied = false });

@@ -199,7 +199,7 @@ public sealed class ExchangeTests : AccountTest
 
     void Play()
     {
-        MakeHero();
+        StartWithNewHero();
         Click("进入游戏");
         WaitFor(static () => RoleEquipmentManager.GetInstance().GetRoleEquipmentData().Count > 0 && PlayerRoleUtil.GetInstance().GetCombat() is not null);
     }

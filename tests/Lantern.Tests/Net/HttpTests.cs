@@ -6,7 +6,7 @@ using Lantern.Game.Net;
 using Lantern.Game.Role;
 using Lantern.Game.World;
 using Proto;
-using static Lantern.Tests.Net.TestWeb;
+using static Lantern.Tests.Net.TestHttpServer;
 
 namespace Lantern.Tests.Net;
 
@@ -50,7 +50,7 @@ public class HttpTests : NetTest
     [Fact]
     public void Server_messages_wait_for_pending_HTTP_answers()
     {
-        using var web = new TestWeb(ReplyWith(Messages.Gems, 1), ReplyWith(Messages.NewMails, 2));
+        using var web = new TestHttpServer(ReplyWith(Messages.Gems, 1), ReplyWith(Messages.NewMails, 2));
         GameManager.GetInstance().http_port = web.Port;
         var received = new List<string>();
         Incoming.On(Messages.Gems, data => received.Add($"gems {data.Value}"));
@@ -323,9 +323,9 @@ public class HttpTests : NetTest
     static byte[] ReplyWith<T>(IServerMessage<T> message, T payload) where T : Google.Protobuf.IMessage<T> =>
         Reply(200, ByteSwap.Of(CommonData.Of(message, payload)));
 
-    static TestWeb Serve(params byte[][] replies)
+    static TestHttpServer Serve(params byte[][] replies)
     {
-        var web = new TestWeb(replies);
+        var web = new TestHttpServer(replies);
         GameManager.GetInstance().http_port = web.Port;
         return web;
     }

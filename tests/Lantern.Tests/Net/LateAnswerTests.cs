@@ -71,8 +71,8 @@ public sealed class LateAnswerTests : HeadlessApp
     [Theory, MemberData(nameof(Windows))]
     public void Late_answer_opens_its_window_only_if_the_player_still_waits_for_it(string name)
     {
-        var (ask, answer, window) = windows[name];
-        ask();
+        var (request, answer, window) = windows[name];
+        request();
         Run(8);
         answer();
         Assert.True(window().IsShown);
@@ -81,7 +81,7 @@ public sealed class LateAnswerTests : HeadlessApp
         Assert.False(window().IsShown);
 
         // A fight, for example, closes all views meanwhile.
-        ask();
+        request();
         PanelManager.GetInstance().CloseAllViews();
         answer();
         Assert.False(window().IsShown);

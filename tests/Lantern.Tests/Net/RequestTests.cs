@@ -212,7 +212,7 @@ public class RequestTests : NetTest
     public void Messages_held_back_by_an_HTTP_request_still_keep_the_connection_open()
     {
         using var server = Connect(new TestServer());
-        using var web = new TestWeb();
+        using var web = new TestHttpServer();
         GameManager.GetInstance().http_port = web.Port;
         WaitFor(() => Tcp.IsUp);
         GameManager.GetInstance().syncStatus = true;

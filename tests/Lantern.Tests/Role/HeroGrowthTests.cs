@@ -58,7 +58,7 @@ public sealed class HeroGrowthTests : AccountTest
     /// <summary>Returns the damage of 400 normal attacks, or of 400 uses of one skill. With so many, the random differences nearly cancel out.</summary>
     static long Damage(int? skill = null)
     {
-        var (dummy, total) = (Arena.Add(CombatTag.Mob, 1, 0, (StateType.MaxHp, 10_000_000)), 0L);
+        var (dummy, total) = (CombatTest.Add(CombatTag.Mob, 1, 0, (StateType.MaxHp, 10_000_000)), 0L);
         dummy.AddGetDamageListener(hit => total += hit.damageValue);
         for (var i = 0; i < 400; i++)
             if (skill is not { } index)

@@ -40,7 +40,7 @@ public sealed class RoleModelTests : HeadlessApp
         Receive(Messages.GlobalBuffs, new BuffData { Version = 5, BuffValues = { Value(template.index.Value), Value(-3) } });
         Assert.Equal(1, Assert.Single(buffs.serverCombatBuffData.Value).stack);
 
-        var hero = Combat.Arena.Add(CombatTag.PlayerHero, 0, 0);
+        var hero = Combat.CombatTest.Add(CombatTag.PlayerHero, 0, 0);
         Assert.Equal(gain, AttackAfterNewBuff());
         Receive(Messages.GlobalBuffs, new BuffData { Version = 6 });
         Assert.Equal(0, hero.GetCombatState(StateType.MaxAttack));

@@ -136,7 +136,7 @@ public sealed class RoleTests : HeadlessApp
     [Fact]
     public void Skill_introduction_shows_the_cooldown_without_the_heros_rapid_casting()
     {
-        PlayerRoleUtil.GetInstance().SetPlayerCombatModule(Arena.Add(CombatTag.PlayerHero, 0, 0, (StateType.RapidCasting, 25)).GetCombatModule());
+        PlayerRoleUtil.GetInstance().SetPlayerCombatModule(CombatTest.Add(CombatTag.PlayerHero, 0, 0, (StateType.RapidCasting, 25)).GetCombatModule());
         View<SkillIntroDialog>().Show(DataTemplate.Shipped.skillTemplates.First(static skill => skill.name == "玄龟震"), 1);
         Frame();
         var lines = Scene.Texts().SelectMany(static text => text.Split('\n'));

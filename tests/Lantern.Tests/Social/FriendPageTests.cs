@@ -8,7 +8,7 @@ namespace Lantern.Tests.Social;
 public sealed class FriendPageTests : NetTest
 {
     [Fact]
-    public void Friend_list_change_requests_the_page_that_was_requested_last()
+    public void When_the_friend_list_changes_the_latest_page_is_requested_again()
     {
         using var server = Connect(new TestServer());
         WaitFor(() => Tcp.IsUp);

@@ -140,7 +140,7 @@ public sealed class DungeonRunTests : AccountTest
         {
             KillMonsters();
             RunBoth(1.2);
-            WaitFor(() => !HasRunOnServer());
+            WaitFor(() => !IsRunKnownToServer());
         }
         WaitFor(static () => DungeonManager.GetInstance().result.Value is not null);
         Assert.Equal(isWon, DungeonManager.GetInstance().result.Value!.IsWon);
@@ -307,7 +307,7 @@ public sealed class DungeonRunTests : AccountTest
         return isOpen;
     }
 
-    bool HasRunOnServer()
+    bool IsRunKnownToServer()
     {
         var isKnown = false;
         RunOnServer(session => isKnown = session.Get<DungeonState>().DungeonIndex != 0);

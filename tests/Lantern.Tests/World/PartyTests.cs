@@ -35,7 +35,7 @@ public sealed class PartyTests : HeadlessApp
     {
         Enter(bambooPath, Team(1, OwnId, 2, 0, 3));
         Assert.Equal([new(0.5f, -1.6f), new(-1.1f, 0.5f), new(0.5f, 2.6f)],
-            Party.members.Select(static member => Arena.PositionOf(member.combatModule!.GetCombat())));
+            Party.members.Select(static member => CombatTest.PositionOf(member.combatModule!.GetCombat())));
         Assert.Equal("1:0 2:1 3:3", Heroes());
         var second = Party.Find(2)!.combatModule!.GetCombat();
 
@@ -69,7 +69,7 @@ public sealed class PartyTests : HeadlessApp
     }
 
     [Fact]
-    public void Stats_of_the_players_dead_hero_are_shown_even_if_its_combat_object_is_reused()
+    public void Stats_of_the_players_dead_hero_are_shown_even_if_its_actor_is_reused()
     {
         Enter(bambooPath, new TeamData { Version = 1, TeamMemberValues = { Member(OwnId, level: 50) } });
         var own = Party.members[0].combatModule!;

@@ -203,7 +203,7 @@ public sealed class RandomPlayTests(ITestOutputHelper output) : BadConnectionTes
             CompareAll("special things", serverRole.InventorySpecialData.ItemData, Items(bag.GetList(ItemType.Special)));
             CompareAll("worn pieces", serverRole.RoleEquipmentData.EquipmentValue.Select(static worn => worn.EquipmentData),
                 Items(RoleEquipmentManager.GetInstance().GetRoleEquipmentData()));
-            CompareAll("party", Parties.Members(session).Select(id => (id, session.For(id).Role.StateData.AttackPower)),
+            CompareAll("party", Parties.MemberIds(session).Select(id => (id, session.For(id).Role.StateData.AttackPower)),
                 TeamManager.GetInstance().members.Select(static member =>
                     (member.RoleId, member.encryptionTeamMemberValue.encryptionRoleStateData.attackPower)));
             CompareAll("storage", session.Get<RoleStorageData>().RoleStorageItemValues, StorageBoxManager.GetInstance().storage);

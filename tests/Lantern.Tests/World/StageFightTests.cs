@@ -13,7 +13,7 @@ namespace Lantern.Tests.World;
 /// Tests all fights that replace the idle battle on the stage, including interruptions. The idle battle must continue afterwards. To cover a new
 /// fight, add a line to <see cref="fights"/>: how it begins and ends, and whether it is running.
 /// </summary>
-public sealed class StageFightTests : HeroOnStage
+public sealed class StageFightTests : HeroOnStageTest
 {
     static readonly Dictionary<string, (Action Begin, Action End, Func<bool> IsRunning)> fights = new()
     {

@@ -11,7 +11,7 @@ using Lantern.Tests.Combat;
 
 namespace Lantern.Tests.World;
 
-public sealed class StageTests : Arena
+public sealed class StageTests : CombatTest
 {
     static MapModuleTemplate StageNamed(string name) => DataTemplate.Shipped.mapModuleTemplates.Single(place => place.name == name);
 
@@ -53,7 +53,7 @@ public sealed class StageTests : Arena
     }
 
     [Fact]
-    public void Monster_that_is_falling_does_not_stay_when_another_stage_is_loaded()
+    public void Dying_monster_does_not_stay_when_another_stage_is_loaded()
     {
         MapManager.GetInstance().OpenMap(StageNamed("草原"));
         var mob = Add(CombatTag.Mob, 3, 1);

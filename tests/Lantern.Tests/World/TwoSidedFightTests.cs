@@ -9,7 +9,7 @@ using Proto;
 namespace Lantern.Tests.World;
 
 /// <summary>Tests fights between heroes: the fighters, the result and the reports to the server.</summary>
-public sealed class TwoSidedFightTests : HeroOnStage
+public sealed class TwoSidedFightTests : HeroOnStageTest
 {
     readonly TestServer server = new();
     readonly List<CommonData> received = [];
@@ -263,7 +263,7 @@ public sealed class TwoSidedFightTests : HeroOnStage
     }
 
     [Fact]
-    public void An_answer_serves_single_and_list_requests_and_lists_load_in_order()
+    public void A_fighter_message_answers_a_single_and_a_list_request_and_lists_load_in_order()
     {
         var (loader, calls) = (ServerUtils.GetInstance(), new List<string>());
         loader.LoadTargetTeamMemberValue(OwnId, hero => calls.Add(hero.encryptionRoleStateData.name));

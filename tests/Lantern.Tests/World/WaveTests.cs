@@ -7,7 +7,7 @@ using Proto;
 namespace Lantern.Tests.World;
 
 /// <summary>Tests which monsters of a turn are on the stage, and when.</summary>
-public sealed class WaveTests : Arena
+public sealed class WaveTests : CombatTest
 {
     static readonly int imp = MonsterNamed("山林小鬼"), snake = MonsterNamed("竹叶蛇");
 

@@ -30,7 +30,7 @@ public sealed partial class AnotherWorldDialog
     void ShowGates()
     {
         difficultyList.Show(Enumerable.Range(1, Manager.challenges.IsKnown ? AnotherWorldRules.Hardest : 0).Select(star => new Difficulty(
-            star, Manager.challenges.Count(gate => gate.DifficultLevel == star && gate.Status != GateStatus.Killed), star == difficulty,
+            star, Manager.challenges.Count(gate => gate.DifficultLevel == star && gate.Status != ChallengeStatus.Killed), star == difficulty,
             () => ChooseDifficulty(star))));
         bossList.Show(Manager.challenges.Where(gate => gate.DifficultLevel == difficulty).SelectMany(CardsOf));
         // Before a gate is chosen, the first one of this difficulty is shown.
@@ -49,10 +49,10 @@ public sealed partial class AnotherWorldDialog
     {
         if (FindWorld(gate) is not { monsterTemplates: [var mainBoss, ..] } world)
             return [];
-        var isDead = gate.Status == GateStatus.Killed;
+        var isDead = gate.Status == ChallengeStatus.Killed;
         return
         [
-            new(world.mapModuleTemplate, mainBoss.GetName(), Word(isDead ? "已击杀" : gate.Status == GateStatus.InFight ? "挑战中" : "空闲"), () => Choose(gate))
+            new(world.mapModuleTemplate, mainBoss.GetName(), Word(isDead ? "已击杀" : gate.Status == ChallengeStatus.InFight ? "挑战中" : "空闲"), () => Choose(gate))
             {
                 Foes = [PosterFigure.Foe(mainBoss) with { IsShadow = isDead }],
                 IsChosen = gate.AnotherWorldChallengeId == chosenGateId,
@@ -113,7 +113,7 @@ public sealed partial class AnotherWorldDialog
     protected override Node Build() => Lobby.Of("异界", txStory = Muted(), poster = Node.Create<Poster>(),
         [
             Row(
-                Press(Row(Lobby.Fact("stamper", txRewardTimes = Text()), Icon("plus", 30, Theme.Paper)).Spacing(Theme.SmallGap), BuyReward), Spacer(),
+                Press(Row(Lobby.Fact("stamper", txRewardTimes = Text()), Icon("plus", 30, Theme.Paper)).Spacing(Theme.SmallGap), BuyRewardedFight), Spacer(),
                 Press(Row((txMinChallengeLevel = Text("", 28)).Bold().OneLine(), Icon("chevron-down", 30, Theme.Paper))
                     .Spacing(Theme.SmallGap).Height(72), EditMinDifficulty)),
             Lobby.ActionBar(
@@ -130,7 +130,7 @@ public sealed partial class AnotherWorldDialog
 }
 
 /// <summary>A difficulty, with the numbers of its stars and of its living bosses.</summary>
-sealed record Difficulty(int Star, int LivingBosses, bool IsChosen, Action Choose);
+sealed record Difficulty(int Stars, int LivingBosses, bool IsChosen, Action Choose);
 
 /// <summary>A difficulty, with a button that lists the possible drops.</summary>
 sealed class UiAWDifficultItem : ListRow<Difficulty>
@@ -142,14 +142,14 @@ sealed class UiAWDifficultItem : ListRow<Difficulty>
 
     protected override void Show(Difficulty difficulty)
     {
-        txName.Text = AnotherWorldManager.NumberToStar(difficulty.Star);
+        txName.Text = AnotherWorldManager.NumberToStar(difficulty.Stars);
         txLivingBosses.Text = difficulty.LivingBosses > 0 ? $"x{difficulty.LivingBosses}" : $"<color=#f33>x{difficulty.LivingBosses}</color>";
         this.On(difficulty.IsChosen ? chosenStyle : Theme.Button);
     }
 
     protected override Node Build() => Press(Row(
         (txName = Text("", 30)).OneLine().GrowX(), (txLivingBosses = Text("", 28)).Bold(),
-        Press(Row(Icon("locked-chest", 38, Theme.Gold)).Aligned(Align.Center, Align.Center).Width(80), () => View<BoxInfoDialog>().Show(AllGates(), Item.Star)))
+        Press(Row(Icon("locked-chest", 38, Theme.Gold)).Aligned(Align.Center, Align.Center).Width(80), () => View<BoxInfoDialog>().Show(AllGates(), Item.Stars)))
         .Padding(new Insets(Theme.Gap, 0, 0, 0)).GrowY(), () => Item.Choose()).Node;
 
     static AnotherWorldChallengeList AllGates() => new() { AnotherWorldChallengeValues = { AnotherWorldManager.GetInstance().challenges } };

@@ -55,7 +55,7 @@ public sealed partial class AnotherWorldDialog : BaseDialog<AnotherWorldDialog>
 
     static bool CheckSoulLevel() => RoleManager.GetInstance().CheckCurrentRoleUnlockLevel(AnotherWorldRules.MinSoulLevel);
 
-    static void BuyReward()
+    static void BuyRewardedFight()
     {
         if (CheckSoulLevel())
             Ask(() => $"{Word("消耗")}{Colon}<sprite=23><color=#849BE4> x{AnotherWorldRules.RewardPrice}</color>",

@@ -8,7 +8,7 @@ public sealed class AnotherWorldLFGRoleListDialog : SeekersDialog<AnotherWorldLF
 {
     protected override PagedList<RoleBaseInfo> Seekers => AnotherWorldManager.GetInstance().seekers;
 
-    protected override int MemberCount => AnotherWorldManager.GetInstance().info.Value?.TeamInfo?.RoleInfos.Count ?? 0;
+    protected override int PartySize => AnotherWorldManager.GetInstance().info.Value?.TeamInfo?.RoleInfos.Count ?? 0;
 
     protected override void RequestPage(int page) => Request(Messages.AnotherWorldSeekers, page - 1);
 

@@ -45,6 +45,6 @@ public sealed class AnotherWorldManager : Singleton<AnotherWorldManager>, IStart
             info.Value = mine;
         });
         messages.On(Messages.AnotherWorldSeekers, page => seekers.Reset(page.MemberBaseInfos, page.PageIndex + 1, page.MaxPageIndex + 1));
-        challenges.AddListener(gates => unbeatenGates.Value = gates.Count(static gate => gate.Status != GateStatus.Killed));
+        challenges.AddListener(gates => unbeatenGates.Value = gates.Count(static gate => gate.Status != ChallengeStatus.Killed));
     }
 }

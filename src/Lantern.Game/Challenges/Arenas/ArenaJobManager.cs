@@ -36,7 +36,7 @@ public sealed class ArenaJobManager : TwoSidedFight<ArenaJobManager, ArenaSameJo
         messages.On(Messages.UnfinishedJobArenaBattle, AskToContinue);
     }
 
-    protected override (float X, float Spread) StartOf(EncryptionTeamMemberValue member) => (StartDistance, 1);
+    protected override (float X, float Spread) StartPositionOf(EncryptionTeamMemberValue member) => (StartDistance, 1);
 
     protected override void Report() => RDPUtils.GetInstance().Report(ResultOf(state.Value!.Version), Messages.JobArenaResult);
 

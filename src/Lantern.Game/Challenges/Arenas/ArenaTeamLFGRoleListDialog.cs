@@ -8,7 +8,7 @@ public sealed class ArenaTeamLFGRoleListDialog : SeekersDialog<ArenaTeamLFGRoleL
 {
     protected override PagedList<RoleBaseInfo> Seekers => ArenaManager.GetInstance().seekers;
 
-    protected override int MemberCount => ArenaManager.GetInstance().teamArena.Value?.TeamArenaPartyInfo?.TeamArenaPartyMembers.Count ?? 0;
+    protected override int PartySize => ArenaManager.GetInstance().teamArena.Value?.TeamArenaPartyInfo?.TeamArenaPartyMembers.Count ?? 0;
 
     protected override void RequestPage(int page) => Request(Messages.TeamArenaSeekers, page - 1);
 

@@ -34,7 +34,7 @@ public sealed class PkManager : TwoSidedFight<PkManager, PkData>, IStartsWithGam
         ServerMsgManager.GetInstance().On(Messages.Pk, StartPk);
     }
 
-    protected override (float X, float Spread) StartOf(EncryptionTeamMemberValue member) => (StartDistance, 0);
+    protected override (float X, float Spread) StartPositionOf(EncryptionTeamMemberValue member) => (StartDistance, 0);
 
     protected override void Report() =>
         RDPUtils.GetInstance().Report(new Int64Array2Data { Values = { state.Value!.PkId, IsWon == true ? 1 : 0 } }, Messages.PkResult);

@@ -50,7 +50,7 @@ public sealed class TeamArenaBattleManager : TwoSidedFight<TeamArenaBattleManage
         RoleId = fighter.RoleId,
         MakeDamage = fighter.DamageMade,
         TakeDamage = fighter.DamageTaken,
-        MakeControl = fighter.Controls,
+        MakeControl = fighter.ControlCount,
         LeftHp = fighter.HpPercentLeft,
     };
 }

@@ -12,12 +12,12 @@ public sealed class GuildBossManager : Singleton<GuildBossManager>, IStartsWithG
     public readonly Watched<int> freeHunts = RoleInGame.Value(0);
 
     /// <summary>The guild's progress against the bosses that can't be killed. The guild is rewarded for the damage of all its members.</summary>
-    public readonly WatchedList<GuildShareBossValue> sharedBosses = RoleInGame.List<GuildShareBossValue>();
+    public readonly WatchedList<GuildShareBossValue> immortalBosses = RoleInGame.List<GuildShareBossValue>();
 
     /// <summary>The remaining health of the bosses that can be killed.</summary>
     public readonly WatchedList<GuildBossValue> killableBosses = RoleInGame.List<GuildBossValue>();
 
-    /// <summary>When each boss in <see cref="sharedBosses"/> is reset, by boss index.</summary>
+    /// <summary>When each boss in <see cref="immortalBosses"/> is reset, by boss index.</summary>
     readonly Dictionary<int, Deadline> resetTimes = [];
 
     public Deadline ResetTimeOf(GuildShareBossValue boss) => resetTimes.GetValueOrDefault(boss.BossIndex);
@@ -59,7 +59,7 @@ public sealed class GuildBossManager : Singleton<GuildBossManager>, IStartsWithG
         {
             if (guild is not null)
                 return;
-            sharedBosses.Forget();
+            immortalBosses.Forget();
             killableBosses.Forget();
         });
         var messages = ServerMsgManager.GetInstance();
@@ -70,7 +70,7 @@ public sealed class GuildBossManager : Singleton<GuildBossManager>, IStartsWithG
         {
             foreach (var boss in data.GuildShareBossValues)
                 resetTimes[boss.BossIndex] = ResetTimeOf(boss).Resync(boss.LeftTime);
-            sharedBosses.Reset(data.GuildShareBossValues.Where(static boss =>
+            immortalBosses.Reset(data.GuildShareBossValues.Where(static boss =>
                 ScriptObjectManager.GetInstance().GetGuildShareBossTemplate(boss.BossIndex) is not null)
                 .OrderBy(static boss => boss.BossIndex));
         });

@@ -12,7 +12,7 @@ namespace Lantern.Game.Challenges;
 /// </summary>
 public sealed class GuildDungeonManager : StageFight<GuildDungeonManager, GuildDungeonData>, IStartsWithGame
 {
-    const float SecondsUntilBosses = 3, CheckInterval = 5;
+    const float SecondsUntilBosses = 3, RequestInterval = 5;
 
     /// <summary>The data for the dungeon's page: the dungeon that is open or has ended, or when the next one can be opened.</summary>
     public readonly Watched<GuildDungeonData?> lobby = RoleInGame.Value<GuildDungeonData?>(null);
@@ -23,7 +23,7 @@ public sealed class GuildDungeonManager : StageFight<GuildDungeonManager, GuildD
     readonly LockedBosses bosses;
     readonly List<CombatBuffData> bossBuffs = [];
     readonly List<CombatBuffData> playerBuffs = [];
-    float secondsUntilCheck;
+    float secondsUntilRequest;
 
     /// <summary>Seconds until the bosses appear; 0 or less if none are due.</summary>
     float secondsUntilSpawn;
@@ -59,7 +59,7 @@ public sealed class GuildDungeonManager : StageFight<GuildDungeonManager, GuildD
     }
 
     /// <summary>Applies the data for the dungeon's page. From now on the server's messages can begin the fight.</summary>
-    public void Open(GuildDungeonData? dungeon)
+    public void RefreshLobby(GuildDungeonData? dungeon)
     {
         canJoin.Value |= dungeon is not null;
         NextOpeningAt = Deadline.In(dungeon?.ApplyCountdownTimeSec ?? 0);
@@ -73,7 +73,7 @@ public sealed class GuildDungeonManager : StageFight<GuildDungeonManager, GuildD
         CombatLogic.GetInstance().AddOuterBuffs(CombatTag.Mob, () => bossBuffs);
         CombatLogic.GetInstance().AddOuterBuffs(CombatTag.PlayerHero, () => playerBuffs);
         var messages = ServerMsgManager.GetInstance();
-        messages.On(Messages.GuildDungeon, Open);
+        messages.On(Messages.GuildDungeon, RefreshLobby);
         messages.On(Messages.GuildDungeonRoom, RefreshGuildDungeonData);
         messages.On(Messages.GuildDungeonTime, seconds => openUntil.Value = seconds.Value > 0 ? openUntil.Value.Resync(seconds.Value) : default);
         messages.On(Messages.GuildDungeonText, static text => ShowNews(text.Value));
@@ -108,7 +108,7 @@ public sealed class GuildDungeonManager : StageFight<GuildDungeonManager, GuildD
         ShowParty();
         Formation.SetPositions(Stage.spawnPoints);
         RefreshBuffs();
-        (secondsUntilCheck, secondsUntilSpawn) = (CheckInterval, SecondsUntilBosses);
+        (secondsUntilRequest, secondsUntilSpawn) = (RequestInterval, SecondsUntilBosses);
         View<GuildDungeonStateDialog>().Show();
     }
 
@@ -123,9 +123,9 @@ public sealed class GuildDungeonManager : StageFight<GuildDungeonManager, GuildD
     {
         if (secondsUntilSpawn > 0 && (secondsUntilSpawn -= delta) <= 0)
             SpawnBosses();
-        if ((secondsUntilCheck -= delta) > 0)
+        if ((secondsUntilRequest -= delta) > 0)
             return;
-        secondsUntilCheck = CheckInterval;
+        secondsUntilRequest = RequestInterval;
         var current = state.Value!;
         Request(Messages.GuildDungeonRoom, new GuildDungeonCheckData
         {
@@ -174,7 +174,7 @@ public sealed class GuildDungeonManager : StageFight<GuildDungeonManager, GuildD
             Exit(true);
             return;
         }
-        secondsUntilCheck = CheckInterval;
+        secondsUntilRequest = RequestInterval;
         // If the number of seconds hasn't changed since the last message, it is out of date and would restart the countdown.
         if (state.Value?.LevelLeftTimeSecs != dungeon.LevelLeftTimeSecs)
             Ends = Ends.Resync(dungeon.LevelLeftTimeSecs);

@@ -28,9 +28,9 @@ public sealed class GuildHunterBossDialog : BaseDialog<GuildHunterBossDialog>
         txDesc.Text = boss.GetGlobalDesc();
         poster.Show(boss.mapModuleTemplate).Left(GuildBossManager.PartyFigures()).Right(PosterFigure.Foe(boss));
         drops.Show(DropSlot.Of(HuntedBosses));
-        var sharedBosses = GuildBossManager.Bosses(GuildBossType.Single).ToList();
-        sharedFight.Show([new FightCard(sharedBosses[0].mapModuleTemplate, Word("合力围猎"), Word("谁砍下的,都算大家的。"),
-            Open<GuildShareBossDialog>) { Foes = [.. sharedBosses.Select(PosterFigure.Foe)] }]);
+        var killableBosses = GuildBossManager.Bosses(GuildBossType.Single).ToList();
+        sharedFight.Show([new FightCard(killableBosses[0].mapModuleTemplate, Word("合力围猎"), Word("谁砍下的,都算大家的。"),
+            Open<GuildShareBossDialog>) { Foes = [.. killableBosses.Select(PosterFigure.Foe)] }]);
         ShowPrice();
     }
 

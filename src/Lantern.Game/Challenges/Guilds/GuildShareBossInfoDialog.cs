@@ -10,7 +10,7 @@ public sealed class GuildShareBossInfoDialog : BaseDialog<GuildShareBossInfoDial
     protected override void OnShow() => Request(Messages.GuildShareBossesV2);
 
     protected override Node Build() =>
-        Page("共讨凶兽", Rows<GuildShareBossValue, UiGuildShareBossItemView>(Column().GrowY()).Shows(GuildBossManager.GetInstance().sharedBosses));
+        Page("共讨凶兽", Rows<GuildShareBossValue, UiGuildShareBossItemView>(Column().GrowY()).Shows(GuildBossManager.GetInstance().immortalBosses));
 }
 
 sealed class UiGuildShareBossItemView : ListRow<GuildShareBossValue>

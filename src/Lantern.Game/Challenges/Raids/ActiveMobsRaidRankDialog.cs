@@ -48,8 +48,8 @@ public sealed class ActiveMobsRaidRankDialog : BaseDialog<ActiveMobsRaidRankDial
             Refresh(info, ScriptObjectManager.GetInstance().GetWorldBossTemplate(bossIndex)?.dropDetail.killMobRankDrops, WorldBossTemplate.ScorePerDamage);
     }
 
-    void Refresh(DamageRankInfo info, List<KillMobRankDrop>? rewards, int scoreRate) => entries.Reset(info.DamageRankValues.Select(entry =>
-        new RankEntry(entry.Rank, entry.RoleId, entry.RoleName, entry.JobIndex, entry.SkinIndex, $"{entry.RankValue / scoreRate:N0}")
+    void Refresh(DamageRankInfo info, List<KillMobRankDrop>? rewards, int divisor) => entries.Reset(info.DamageRankValues.Select(entry =>
+        new RankEntry(entry.Rank, entry.RoleId, entry.RoleName, entry.JobIndex, entry.SkinIndex, $"{entry.RankValue / divisor:N0}")
         {
             Rewards = RankEntry.RewardsOf(rewards, entry.Rank),
         }));

@@ -75,7 +75,7 @@ public sealed class AiModule(CombatModule actor)
         Retarget(combat);
         if (ForceMovePosition is { } point)
         {
-            if (HasArrived(CombatManager.DistanceSq(point, combat.GetPosition())))
+            if (HasArrivedOrIsStuck(CombatManager.DistanceSq(point, combat.GetPosition())))
                 EndForceMove();
             else
                 Walk(combat, point);
@@ -96,7 +96,7 @@ public sealed class AiModule(CombatModule actor)
     /// Returns whether the fighter has arrived, or has made no progress for half a second. Time in which it can't walk isn't counted. If the player
     /// has sent it and it is pushed back, the half second starts again.
     /// </summary>
-    bool HasArrived(float distanceSq)
+    bool HasArrivedOrIsStuck(float distanceSq)
     {
         const float MaxStuckSeconds = 0.5f, MinProgressSq = 0.001f, PushBackDistance = 0.5f;
         if (distanceSq < closestDistanceSq - MinProgressSq || IsMovedByPlayer && MathF.Sqrt(distanceSq) > MathF.Sqrt(closestDistanceSq) + PushBackDistance)

@@ -12,20 +12,20 @@ sealed class BodyGrid
     const int Columns = 28, Rows = 23;
 
     /// <summary>Index in <see cref="bodiesByCell"/> of the first body of each cell. The cells of a row are next to each other.</summary>
-    readonly int[] starts = new int[Columns * Rows + 1];
+    readonly int[] cellStarts = new int[Columns * Rows + 1];
     Body[] bodiesByCell = new Body[64];
 
     public void Sort(ReadOnlySpan<Body> bodies)
     {
         if (bodiesByCell.Length < bodies.Length)
             bodiesByCell = new Body[bodies.Length * 2];
-        Array.Clear(starts);
+        Array.Clear(cellStarts);
         foreach (var body in bodies)
-            starts[Cell(body.Position)]++;
-        for (var cell = 1; cell < starts.Length; cell++)
-            starts[cell] += starts[cell - 1];
+            cellStarts[Cell(body.Position)]++;
+        for (var cell = 1; cell < cellStarts.Length; cell++)
+            cellStarts[cell] += cellStarts[cell - 1];
         foreach (var body in bodies)
-            bodiesByCell[--starts[Cell(body.Position)]] = body;
+            bodiesByCell[--cellStarts[Cell(body.Position)]] = body;
     }
 
     public static int Row(float y) => Math.Clamp((int)((y - Field.Bottom) / CellHeight) + 1, 1, Rows - 2);
@@ -34,7 +34,7 @@ sealed class BodyGrid
     public ReadOnlySpan<Body> Near(float x, int row)
     {
         var cell = row * Columns + Column(x);
-        return bodiesByCell.AsSpan(starts[cell - 1]..starts[cell + 2]);
+        return bodiesByCell.AsSpan(cellStarts[cell - 1]..cellStarts[cell + 2]);
     }
 
     static int Column(float x) => Math.Clamp((int)((x - Field.Left) / CellWidth) + 1, 1, Columns - 2);

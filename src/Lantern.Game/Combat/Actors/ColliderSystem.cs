@@ -15,7 +15,7 @@ public sealed class ColliderSystem : Singleton<ColliderSystem>
     Vector2[] blockedSquares = [];
 
     Body[] bodies = new Body[64];
-    int count;
+    int bodyCount;
 
     /// <summary>
     /// The part of the field that fighters can't leave by walking, leaping or being pushed once they are inside. Between waves, heroes line up around its
@@ -40,14 +40,14 @@ public sealed class ColliderSystem : Singleton<ColliderSystem>
 
     internal void Add(Body body)
     {
-        if (count == bodies.Length)
-            Array.Resize(ref bodies, count * 2);
-        bodies[count++] = body;
+        if (bodyCount == bodies.Length)
+            Array.Resize(ref bodies, bodyCount * 2);
+        bodies[bodyCount++] = body;
     }
 
     internal void FixedStep()
     {
-        var all = bodies.AsSpan(0, count);
+        var all = bodies.AsSpan(0, bodyCount);
         grid.Sort(all);
         foreach (var body in all)
         {
@@ -59,7 +59,7 @@ public sealed class ColliderSystem : Singleton<ColliderSystem>
         foreach (var body in all)
             body.OnMovePosition(body.IsStuck ? body.Position : body.WantedPosition);
         all.Clear();
-        count = 0;
+        bodyCount = 0;
     }
 
     /// <summary>Pushes away the bodies that this one touches, and moves it out of an obstacle. Returns false if it is stuck between two obstacles.</summary>

@@ -48,7 +48,7 @@ public sealed partial class CombatModule
             return;
         Leave(CombatActionState.Dead);
         animationModule.OnDead();
-        CombatSpawner.GetInstance().AddFallen(this);
+        CombatSpawner.GetInstance().AddFalling(this);
     }
 
     /// <summary>Removes the fighter from the stage at once, without a fall. <see cref="CombatMod.ClearDestroy"/> calls this.</summary>

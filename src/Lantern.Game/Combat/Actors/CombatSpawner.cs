@@ -56,13 +56,13 @@ public sealed class CombatSpawner : Singleton<CombatSpawner>
     }
 
     /// <summary>Removes dead fighters at once, even if their fall isn't over.</summary>
-    internal void ClearFallen()
+    internal void ClearFalling()
     {
         for (var i = falling.Count - 1; i >= 0; i--)
             Recycle(falling[i]);
     }
 
-    internal void AddFallen(CombatModule actor) => falling.Add(actor);
+    internal void AddFalling(CombatModule actor) => falling.Add(actor);
 
     /// <summary>Removes dead fighters whose fall is over.</summary>
     internal void FixedStep()

@@ -5,7 +5,7 @@ namespace Lantern.Game.Combat;
 /// <summary>The positions of all fighters in plain arrays, for fast searches, sorted by <see cref="CombatTag"/>, then in the order of joining.</summary>
 sealed class FighterPositions
 {
-    readonly int[] starts = new int[(int)CombatTag.EnemyHeroBattlePet + 2];
+    readonly int[] tagStarts = new int[(int)CombatTag.EnemyHeroBattlePet + 2];
 
     public CombatMod[] Combats = new CombatMod[64];
     public Vector2[] Points = new Vector2[64];
@@ -18,10 +18,10 @@ sealed class FighterPositions
     public bool IsStale { get; set; } = true;
 
     /// <summary>Returns the index of the first fighter with this tag.</summary>
-    public int Start(CombatTag tag) => starts[(int)tag];
+    public int Start(CombatTag tag) => tagStarts[(int)tag];
 
     /// <summary>Returns the index after the last fighter with this tag.</summary>
-    public int End(CombatTag tag) => starts[(int)tag + 1];
+    public int End(CombatTag tag) => tagStarts[(int)tag + 1];
 
     public void Fill(List<CombatMod>[] fightersByTag)
     {
@@ -29,11 +29,11 @@ sealed class FighterPositions
         Count = 0;
         for (var tag = 0; tag < fightersByTag.Length; tag++)
         {
-            starts[tag] = Count;
+            tagStarts[tag] = Count;
             foreach (var combat in fightersByTag[tag])
                 Add(combat);
         }
-        starts[fightersByTag.Length] = Count;
+        tagStarts[fightersByTag.Length] = Count;
     }
 
     void Add(CombatMod combat)

@@ -10,7 +10,7 @@ public sealed class MovementModule(CombatModule actor) : Body
     /// <summary>Duration of a dash or push, in seconds.</summary>
     const float PushSeconds = 0.1f;
 
-    Vector2 wantedStep;
+    Vector2 wantedMove;
     Vector2 pushPerStep;
     int pushStepsLeft;
     CombatMod? pinnedTo;
@@ -33,14 +33,14 @@ public sealed class MovementModule(CombatModule actor) : Body
     public Vector2 GetPosition() => Position;
 
     /// <summary>Returns the latest move that the fighter wanted to make, as a vector.</summary>
-    public Vector2 GetMoveDirection() => wantedStep;
+    public Vector2 GetMoveDirection() => wantedMove;
 
     public bool IsMoveAble() => MoveAble && !actor.GetCombat().GetBuffMod().CheckStateCondition(StatusCondition.MoveLimit);
 
     /// <summary>Puts the fighter at a position directly, and ends any hold, push or pin.</summary>
     public void SetPosition(Vector2 position)
     {
-        (pushStepsLeft, pinnedTo, holdEnds, wantedStep) = (0, null, 0, Vector2.Zero);
+        (pushStepsLeft, pinnedTo, holdEnds, wantedMove) = (0, null, 0, Vector2.Zero);
         JumpTo(position);
     }
 
@@ -53,7 +53,7 @@ public sealed class MovementModule(CombatModule actor) : Body
         else if (!IsMoveAble())
             return;
         WantedPosition = position;
-        wantedStep = position - Position;
+        wantedMove = position - Position;
         App.Current.Notify(Moved, position);
     }
 

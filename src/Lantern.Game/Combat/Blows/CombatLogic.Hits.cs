@@ -34,7 +34,7 @@ public sealed partial class CombatLogic
     /// Creates a hit with the colour of its number: red on heroes of the player's side; on other fighters white or yellow, or grey if the damage
     /// doesn't count as a hit.
     /// </summary>
-    internal static HitEntry Hit(CombatMod target, int skillIndex, DamageType damageType, int damage, DamageTriggerType triggerType)
+    internal static HitEntry CreateHit(CombatMod target, int skillIndex, DamageType damageType, int damage, DamageTriggerType triggerType)
     {
         var isCritical = damageType == DamageType.Critical;
         var color = target.GetTag() == CombatTag.PlayerHero ? isCritical ? DamageNumberColor.RedBig : DamageNumberColor.RedSmall
@@ -71,7 +71,7 @@ public sealed partial class CombatLogic
     {
         var thorns = target.GetCombatState(StateType.Thorns);
         if (thorns > 0)
-            GetInstance().GetDamage(target, attacker, [Hit(attacker, ThornsSkill, DamageType.Normal, thorns, DamageTriggerType.NoTrigger)], null);
+            GetInstance().GetDamage(target, attacker, [CreateHit(attacker, ThornsSkill, DamageType.Normal, thorns, DamageTriggerType.NoTrigger)], null);
     }
 
     static void RaiseDamageTypeEvents(CombatMod attacker, CombatMod target, DamageType damageType)

@@ -53,7 +53,7 @@ public sealed partial class CombatLogic : Singleton<CombatLogic>
         {
             if (odds.HitChance <= random.Value)
             {
-                hits.Add(Hit(target, 0, DamageType.Miss, 0, DamageTriggerType.Miss));
+                hits.Add(CreateHit(target, 0, DamageType.Miss, 0, DamageTriggerType.Miss));
                 continue;
             }
             var isBlocked = odds.BlockChance > random.Value;
@@ -61,7 +61,7 @@ public sealed partial class CombatLogic : Singleton<CombatLogic>
             var isCritical = criticalChance > random.Range(0, 100);
             var factor = odds.IncreaseFactor * (isBlocked ? odds.BlockFactor : 1) * (isCritical ? odds.CriticalFactor : 1);
             var damage = odds.Damage(flatDamage + odds.ReductionFactor * factor * attack);
-            hits.Add(Hit(target, 0, Odds.TypeOf(isBlocked, isCritical), damage, DamageTriggerType.NormalAttack));
+            hits.Add(CreateHit(target, 0, Odds.TypeOf(isBlocked, isCritical), damage, DamageTriggerType.NormalAttack));
         }
         GetDamage(attacker, target, CollectionsMarshal.AsSpan(hits), null);
     }

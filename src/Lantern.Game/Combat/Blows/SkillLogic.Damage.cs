@@ -46,7 +46,7 @@ public sealed partial class SkillLogic
         {
             if (!detail.imperative && odds.HitChance <= random.Value)
             {
-                hits.Add(CombatLogic.Hit(target, skillIndex, DamageType.Miss, 0, DamageTriggerType.Miss));
+                hits.Add(CombatLogic.CreateHit(target, skillIndex, DamageType.Miss, 0, DamageTriggerType.Miss));
                 continue;
             }
             var isBlocked = detail.damageElementType != DamageElementType.Magic && odds.BlockChance >= random.Value;
@@ -55,7 +55,7 @@ public sealed partial class SkillLogic
             var isCritical = !detail.disableCritical && criticalChance > random.Range(0, 100);
             var factor = damageScale * (isBlocked ? odds.BlockFactor : 1) * (isCritical ? odds.CriticalFactor : 1);
             var damage = odds.Damage(skillUse.EffectStack * (flatDamage + odds.IncreaseFactor * odds.ReductionFactor * (fixedDamage + factor * attack)));
-            hits.Add(CombatLogic.Hit(target, skillIndex, Odds.TypeOf(isBlocked, isCritical), damage, triggerType));
+            hits.Add(CombatLogic.CreateHit(target, skillIndex, Odds.TypeOf(isBlocked, isCritical), damage, triggerType));
         }
     }
 

@@ -16,15 +16,15 @@ public sealed class ChargeTable(CombatMod owner, ChargeOrigin origin)
     readonly List<CombatChargeData> charges = [];
 
     /// <summary>Adds charges. At level 0 a charge would cost nothing, and even an empty one would be set off, so none is added.</summary>
-    public void Add(List<ChargeDetail> rules, int level, SkillAdvancedDetail? advanceStep = null, CombatBuffData? buff = null)
+    public void Add(List<ChargeDetail> details, int level, SkillAdvancedDetail? advanceStep = null, CombatBuffData? buff = null)
     {
         if (level == 0)
             return;
-        foreach (var rule in rules)
+        foreach (var detail in details)
         {
             var charge = owner.Fight.UnusedCharges.TryPop(out var unused) ? unused : new CombatChargeData();
-            charge.chargeDetail = rule;
-            charge.currentValue = rule.initValue.At(level);
+            charge.chargeDetail = detail;
+            charge.currentValue = detail.initValue.At(level);
             charge.ownLevel = level;
             charge.skillAdvancedDetail = advanceStep;
             charge.combatBuffData = buff;
@@ -82,32 +82,32 @@ public sealed class ChargeTable(CombatMod owner, ChargeOrigin origin)
 
     void SetOff(CombatChargeData charge, CombatMod? triggerCombat)
     {
-        var rule = charge.chargeDetail;
+        var detail = charge.chargeDetail;
         var level = charge.Level;
-        var cost = rule.costCharge.At(level);
+        var cost = detail.costCharge.At(level);
         var buff = charge.combatBuffData;
         if (buff is { stack: 0 } || charge.currentValue < cost)
             return;
         var effectStack = 1;
         if (buff is not null)
         {
-            charge.currentValue = Math.Min(charge.currentValue, rule.maxCharge.At(level));
+            charge.currentValue = Math.Min(charge.currentValue, detail.maxCharge.At(level));
             effectStack = Math.Min(buff.stack, buff.buffTemplate!.skillMaxEffectStack.At(level));
             buff.stack -= Math.Max(0, buff.buffTemplate.triggerCostStack.Value);
         }
         charge.currentValue -= cost;
         var targets = new TriggerTargets(owner, triggerCombat, buff?.buffCreator, owner);
         var effects = new TriggeredEffects(targets, buff?.skillAdvancedDetail ?? charge.skillAdvancedDetail, level, effectStack);
-        if (rule.effectGroupDetails.Count > 0)
+        if (detail.effectGroupDetails.Count > 0)
         {
-            foreach (var group in rule.effectGroupDetails)
+            foreach (var group in detail.effectGroupDetails)
                 effects.RunGroup(group, withBuffs: origin != ChargeOrigin.Buff);
             return;
         }
-        effects.Run(rule.skillInfos, rule.buffInfos);
+        effects.Run(detail.skillInfos, detail.buffInfos);
         if (origin == ChargeOrigin.Buff)
-            effects.Remove(rule.removeBuffs);
+            effects.Remove(detail.removeBuffs);
         if (origin != ChargeOrigin.Equipment)
-            effects.Dispel(rule.dispelBuffDetails);
+            effects.Dispel(detail.dispelBuffDetails);
     }
 }

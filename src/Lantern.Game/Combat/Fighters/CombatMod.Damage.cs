@@ -54,13 +54,13 @@ public sealed partial class CombatMod
         switch (costType)
         {
             case SkillCostType.HP or SkillCostType.HPMaxPercent or SkillCostType.HPCurrentPercent:
-                tempState.hp = Changed(tempState.hp, StateType.MaxHp, costType, value);
+                tempState.hp = ValueAfter(tempState.hp, StateType.MaxHp, costType, value);
                 break;
             case SkillCostType.MP or SkillCostType.MPMaxPercent or SkillCostType.MPCurrentPercent:
-                tempState.mp = Changed(tempState.mp, StateType.MaxMp, costType, value);
+                tempState.mp = ValueAfter(tempState.mp, StateType.MaxMp, costType, value);
                 break;
             case SkillCostType.CP or SkillCostType.CPMaxPercent or SkillCostType.CPCurrentPercent:
-                tempState.cp = Changed(tempState.cp, StateType.MaxCp, costType, value);
+                tempState.cp = ValueAfter(tempState.cp, StateType.MaxCp, costType, value);
                 break;
         }
         NotifyStateChanged();
@@ -132,7 +132,7 @@ public sealed partial class CombatMod
         skillShields.Add(newShield);
     }
 
-    int Changed(int current, StateType maximum, SkillCostType costType, int value)
+    int ValueAfter(int current, StateType maximum, SkillCostType costType, int value)
     {
         var maxValue = GetCombatState(maximum);
         // SkillCostType lists points first, then percentages of the maximum, then those of the current value.

@@ -5,7 +5,7 @@ namespace Lantern.Game.Combat;
 public sealed partial class CombatMod
 {
     /// <summary>A muted fighter still makes a sound now and then. Minimum time between two of them, in milliseconds.</summary>
-    const int MuteTime = 500;
+    const int MutedSoundInterval = 500;
 
     static readonly CombatTag[] nobody = [CombatTag.None];
     static readonly CombatTag[] players = [CombatTag.PlayerHero, CombatTag.PlayerBattlePet];
@@ -19,7 +19,7 @@ public sealed partial class CombatMod
     EncryptionRoleArtifactData? artifactData;
     int baseThreatValue;
     bool isMuted;
-    long previousPlayTime = -MuteTime;
+    long latestSoundTime = -MutedSoundInterval;
 
     public CombatTag GetTag() => combatState.combatTag;
 
@@ -128,9 +128,9 @@ public sealed partial class CombatMod
     {
         if (!isMuted)
             return false;
-        if (fight.Now - previousPlayTime < MuteTime)
+        if (fight.Now - latestSoundTime < MutedSoundInterval)
             return true;
-        previousPlayTime = fight.Now;
+        latestSoundTime = fight.Now;
         return false;
     }
 }

@@ -38,7 +38,7 @@ public sealed partial class CombatMod
         var sums = new StatSums(stackalloc long[StateCount]);
         var buffStats = buffMod.GetPassiveState();
         AddSources(ref sums, buffStats);
-        AddAttributes(ref sums);
+        AddHealthAndMana(ref sums);
         if (equipmentMod is null)
             AddPlainAttacks(ref sums);
         else
@@ -92,7 +92,7 @@ public sealed partial class CombatMod
         sums[StateType.MaxHp] += 10L * combatState.skinNumber;
     }
 
-    void AddAttributes(ref StatSums sums)
+    void AddHealthAndMana(ref StatSums sums)
     {
         var level = combatState.level;
         sums[StateType.MaxHp] += (sums[StateType.Constitution] + 4) * level;

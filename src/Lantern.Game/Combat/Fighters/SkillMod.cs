@@ -3,7 +3,7 @@ namespace Lantern.Game.Combat;
 /// <summary>The skills of one fighter, with their cooldowns, passive stats and charges (counters that set off effects).</summary>
 public sealed partial class SkillMod
 {
-    const float CheckInterval = 0.25f;
+    const float CooldownInterval = 0.25f;
 
     /// <summary>While a buff lasts at least this many seconds more, no skill is used just to renew it.</summary>
     const float MinRemainingSeconds = 3;
@@ -11,7 +11,7 @@ public sealed partial class SkillMod
     readonly CombatMod owner;
     readonly ChargeTable charges;
     List<CombatSkillData> skills = [];
-    float secondsSinceCheck;
+    float secondsSinceCooldownUpdate;
 
     internal SkillMod(CombatMod owner)
     {
@@ -82,13 +82,13 @@ public sealed partial class SkillMod
     {
         if (skills.Count == 0 || owner.GetCombatModule() is not { IsActive: true })
             return;
-        secondsSinceCheck += delta;
-        if (secondsSinceCheck <= CheckInterval)
+        secondsSinceCooldownUpdate += delta;
+        if (secondsSinceCooldownUpdate <= CooldownInterval)
             return;
-        secondsSinceCheck -= CheckInterval;
+        secondsSinceCooldownUpdate -= CooldownInterval;
         foreach (var skill in skills)
             if (skill.skillCoolDownCounter > 0 && skill.skillTemplate.skillUseType == SkillUseType.Release)
-                skill.skillCoolDownCounter -= CheckInterval;
+                skill.skillCoolDownCounter -= CooldownInterval;
     }
 
     bool AllStillLast(List<SkillBuffDetail> buffs)

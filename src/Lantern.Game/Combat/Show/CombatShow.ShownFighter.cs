@@ -124,7 +124,7 @@ public sealed partial class CombatShow
             var animation = module.GetAnimationModule();
             Figure.ShouldFaceLeft = FacesLeft(animation);
             if (shownHurtCount != animation.HurtCount)
-                Figure.Hit(Math.Clamp((Figure.TrailingHealth - Figure.Health) * 4, MinFlinch, 1));
+                Figure.Flinch(Math.Clamp((Figure.TrailingHealth - Figure.Health) * 4, MinFlinch, 1));
             if (shownActionCount != animation.ActionCount)
             {
                 var step = CombatManager.GetInstance().Delta;

@@ -103,7 +103,7 @@ public sealed partial class CombatShow : SceneSingleton<CombatShow>, ICombatShow
             return;
         if (!shownFighters.TryGetValue(target.GetCombatModule(), out var fighter) || !target.GetCombatModule().Serves(target))
             stage.ShowNumber(color, damage, position);
-        else if (NumberLook.IsQuiet(color))
+        else if (NumberLook.KeepsPosition(color))
             stage.ShowNumber(color, damage, fighter.Figure.Position + position - target.GetPosition());
         else
             stage.ShowNumber(color, damage, fighter.Figure);

@@ -150,7 +150,7 @@ public sealed partial class Figure
 
     /// <summary>Shows that the figure is hit: it flashes, flinches and pauses briefly.</summary>
     /// <param name="strength">From 0 to 1.</param>
-    public void Hit(float strength = 1)
+    public void Flinch(float strength = 1)
     {
         Flash = Math.Min(1, 0.5f + strength * 0.5f);
         flinch = Math.Max(flinch, strength);

@@ -22,7 +22,7 @@ public static class FigureBook
         bird = new() { Stand = Drifter.Flap, Walk = Drifter.Fly, Attack = Drifter.Dive, Flinch = Drifter.Flinch, Fall = Drifter.Drop },
         beast = new() { Stand = Beast.Breathe, Walk = Beast.Gallop, Attack = Beast.Pounce, Flinch = Beast.Flinch, Fall = Beast.Fall },
         bug = new() { Stand = Creeper.Breathe, Walk = Creeper.Run, Attack = Creeper.Snap, Flinch = Creeper.Flinch, Fall = Creeper.Fall },
-        snake = new() { Stand = Creeper.Coil, Walk = Creeper.Slither, Attack = Creeper.Lunge, Flinch = Creeper.Flinch, Fall = Creeper.Slump },
+        snake = new() { Stand = Creeper.Sway, Walk = Creeper.Slither, Attack = Creeper.Lunge, Flinch = Creeper.Flinch, Fall = Creeper.Slump },
         dragon = new() { Stand = Wyrm.Hover, Walk = Wyrm.Swim, Attack = Wyrm.Bite, Cast = Wyrm.BreathAttack, Flinch = Wyrm.Flinch, Fall = Wyrm.Fall };
 
     static readonly FrozenDictionary<string, FigureKind> kindsByIcon = new Dictionary<string, FigureKind>
@@ -134,7 +134,7 @@ public static class FigureBook
 
     static readonly ConcurrentDictionary<(string, FigureOrnament), Cutout> skinCutouts = [];
 
-    public static FigureKind Of(CombatModuleTemplate look) => kindsByIcon.GetValueOrDefault(look.icon == "" ? "imp" : look.icon, hopper);
+    public static FigureKind KindOf(CombatModuleTemplate look) => kindsByIcon.GetValueOrDefault(look.icon == "" ? "imp" : look.icon, hopper);
 
     /// <summary>Returns the figure of a look, with the ornament of its skin.</summary>
     internal static Cutout CutoutOf(CombatModuleTemplate look) => look.ornament == FigureOrnament.None
@@ -142,7 +142,7 @@ public static class FigureBook
         : skinCutouts.GetOrAdd((look.icon, look.ornament),
             static (key, look) => PlainCutoutOf(look).InFrontOf(FigureFile.Get($"skins/{key.Item2}".ToLowerInvariant())), look);
 
-    static Cutout PlainCutoutOf(CombatModuleTemplate look) => Of(look).Figure is { Length: > 0 } figure
+    static Cutout PlainCutoutOf(CombatModuleTemplate look) => KindOf(look).Figure is { Length: > 0 } figure
         ? FigureFile.Get(figure)
         : iconCutouts.GetOrAdd(look.icon, Cutout.Of);
 }

@@ -7,7 +7,7 @@ namespace Lantern.Game.Combat.Show;
 /// <summary>Draws all figures of a stage as one graphic. Up to 200 of them move in every frame, so they aren't separate nodes.</summary>
 sealed class FigureLayer : Graphic
 {
-    const int MaxGlowing = 60;
+    const int MaxFiguresWithGlow = 60;
 
     static readonly Color glow = Color.FromHex("#FFC777"), flash = Color.FromHex("#FFF3DC"), bossGlow = Color.FromHex("#FF3B24");
 
@@ -45,11 +45,11 @@ sealed class FigureLayer : Graphic
         var size = Matrix3x2.CreateScale(figure.DrawingScale * figure.Facing, figure.DrawingScale);
         builder.Set(painted.Cutout, figure.Stance, size * Matrix3x2.CreateTranslation(figure.BodyPosition));
         // The colour of the light behind a figure shows which side it is on. In a large crowd the light would only brighten other figures.
-        if (figures.Count <= MaxGlowing)
+        if (figures.Count <= MaxFiguresWithGlow)
             builder.AddGlows(mesh, painted, figure.Stance, Color.Lerp(glow, figure.SideColor, 0.4f).WithAlpha(0.5f * opacity));
         if (figure.SkillPreparation > 0)
             builder.AddGlows(mesh, painted, figure.Stance, bossGlow.WithAlpha(figure.SkillPreparation));
-        builder.AddBodies(mesh, painted, figure.Stance, Color.White.WithAlpha(opacity));
+        builder.AddParts(mesh, painted, figure.Stance, Color.White.WithAlpha(opacity));
         if (figure.Flash > 0)
             builder.AddGlows(mesh, painted, figure.Stance, flash.WithAlpha(figure.Flash * 0.6f / Math.Max(1, figure.RelativeWidth)), coversBackground: false);
     }

@@ -52,7 +52,7 @@ public sealed class FigureView : Graphic, IFrameStep
     protected override bool IsLit => true;
 
     /// <summary>Returns the side length that a square view needs to show the figure at this height.</summary>
-    public static float SideFor(CombatModuleTemplate look, float height) => height * SquareSide / FigureBook.CutoutOf(look).Height;
+    public static float SizeFor(CombatModuleTemplate look, float height) => height * SquareSide / FigureBook.CutoutOf(look).Height;
 
     public void FrameStep()
     {
@@ -79,14 +79,14 @@ public sealed class FigureView : Graphic, IFrameStep
             AddReflection(mesh, feet - new Vector2(0, ReflectionGap * side), scale);
         builder.Set(painted.Cutout, stance, Matrix3x2.CreateScale(scale) * Matrix3x2.CreateTranslation(feet));
         builder.AddGlows(mesh, painted, stance, glow.WithAlpha(0.45f) * Color);
-        builder.AddBodies(mesh, painted, stance, Color);
+        builder.AddParts(mesh, painted, stance, Color);
     }
 
     void Pose()
     {
         stance.Clear();
         if (look is not null)
-            FigureBook.Of(look).Stand(stance, time);
+            FigureBook.KindOf(look).Stand(stance, time);
         Redraw();
     }
 
@@ -95,7 +95,7 @@ public sealed class FigureView : Graphic, IFrameStep
     {
         var firstVertex = mesh.QuadCount * 4;
         builder.Set(painted!.Cutout, stance, Matrix3x2.CreateScale(scale, -scale * ReflectionHeight) * Matrix3x2.CreateTranslation(feet));
-        builder.AddBodies(mesh, painted, stance, Color.White);
+        builder.AddParts(mesh, painted, stance, Color.White);
         foreach (ref var corner in mesh.Vertices[firstVertex..])
         {
             var depth = (feet.Y - corner.Position.Y) / (scale * ReflectionHeight * SquareSide);

@@ -42,18 +42,18 @@ sealed class NumberLayer : Graphic
     /// </summary>
     Vector2 GetFreePosition(Vector2 position, Vector2 size, Figure? figure)
     {
-        const int MaxLines = 6, MaxAside = 2;
-        for (var line = 0; figure is not null && line < 3; line++)
+        const int MaxRows = 6, MaxAside = 2;
+        for (var attempt = 0; figure is not null && attempt < 3; attempt++)
         {
-            var candidate = line == 0 ? position : figure.Position + new Vector2(0, figure.NumberHeight * (0.75f - 0.25f * line));
+            var candidate = attempt == 0 ? position : figure.Position + new Vector2(0, figure.NumberHeight * (0.75f - 0.25f * attempt));
             if (IsFree(candidate - size / 2, candidate + size / 2 + new Vector2(0, 0.4f)) && !IsOnOtherFigure(candidate, figure))
                 return candidate;
         }
-        for (var line = 0; line < MaxLines; line++)
+        for (var row = 0; row < MaxRows; row++)
             for (var step = 0; step <= 2 * MaxAside; step++)
             {
                 var aside = (step + 1) / 2 * (step % 2 == 0 ? -1 : 1);
-                var candidate = position + new Vector2(aside * Math.Max(0.7f, size.X + 0.01f), line * 0.4f);
+                var candidate = position + new Vector2(aside * Math.Max(0.7f, size.X + 0.01f), row * 0.4f);
                 if (IsFree(candidate - size / 2, candidate + size / 2 + new Vector2(0, 0.4f)))
                     return candidate;
             }

@@ -24,7 +24,7 @@ readonly record struct NumberLook(Color Top, Color Bottom, float Size, float Sec
     ];
 
     /// <summary>Returns whether numbers of this colour stay where the fight puts them, instead of above the figure: gains, and grey numbers.</summary>
-    public static bool IsQuiet(DamageNumberColor color) => color
+    public static bool KeepsPosition(DamageNumberColor color) => color
         is DamageNumberColor.Gray or DamageNumberColor.LTGray or DamageNumberColor.Green or DamageNumberColor.Blue or DamageNumberColor.LTBlue;
 
     public static NumberLook Of(DamageNumberColor color) => looks[(int)color];

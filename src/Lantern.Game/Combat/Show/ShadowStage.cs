@@ -48,7 +48,7 @@ public sealed class ShadowStage : Component, IFrameStep
     {
         if (!unusedFigures.TryPop(out var figure))
             figure = new Figure(figuresCreated++);
-        figure.Begin(FigureBook.Of(look), GetPainted(look));
+        figure.Begin(FigureBook.KindOf(look), GetPainted(look));
         figureLayer.Figures.Add(figure);
         return figure;
     }

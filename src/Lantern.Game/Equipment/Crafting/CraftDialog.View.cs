@@ -17,7 +17,7 @@ public sealed partial class CraftDialog
     protected override void Refresh()
     {
         var item = Product;
-        head.Show(item, combineTargetDetail.craftNum.Value, string.Join(' ', TagWords().Select(static word => $"<color=#f33>[{Word(word)}]</color>")));
+        head.Show(item, combineTargetDetail.craftNum.Value, string.Join(' ', Traits().Select(static word => $"<color=#f33>[{Word(word)}]</color>")));
         txOwned.Text = $"{Word("已有")}{Colon}{ownedNumber:N0}";
         details.Show(item);
         btPieceDetails.Node.Active = item is EquipmentTemplate;
@@ -25,7 +25,7 @@ public sealed partial class CraftDialog
         RefreshNumber();
     }
 
-    IEnumerable<string> TagWords()
+    IEnumerable<string> Traits()
     {
         if (combineTargetDetail.craftHide)
             yield return "隐藏";

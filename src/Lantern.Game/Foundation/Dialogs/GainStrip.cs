@@ -60,7 +60,7 @@ sealed class GainStrip : Component
         if (!gain.Node.Active)
             return;
         gain.Node.MoveToFront();
-        gain.Enter();
+        gain.SlideIn();
         Show(gain, notice);
     }
 
@@ -91,7 +91,7 @@ sealed class UiGain : Component
         icon.Node.Active = notice.Icon is not null;
     }
 
-    public void Enter() => this.Tween(0.2f, t => Node.Pose = Pose.Rest with { Shift = new(60 * (1 - t), 0), Tint = Color.White.WithAlpha(t) });
+    public void SlideIn() => this.Tween(0.2f, t => Node.Pose = Pose.Rest with { Shift = new(60 * (1 - t), 0), Tint = Color.White.WithAlpha(t) });
 
     protected override void Wake() => GetComponent<Panel>()!.CatchesPointer = false;
 

@@ -12,10 +12,10 @@ sealed class Question
     public float OkDelay;
 
     /// <summary>Whether the dialog accepts no further questions until this one is cancelled. Without a cancel action, OK is then the only answer.</summary>
-    public bool BlocksFurther;
+    public bool RejectsOthers;
 
     /// <summary>Whether the question has no actions and only informs the player.</summary>
     public bool IsInfoOnly => OkEvent.Count == 0 && CancelEvent.Count == 0;
 
-    public bool CanBeCancelled => !BlocksFurther || CancelEvent.Count > 0;
+    public bool CanBeCancelled => !RejectsOthers || CancelEvent.Count > 0;
 }

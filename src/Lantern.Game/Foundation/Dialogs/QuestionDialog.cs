@@ -90,7 +90,7 @@ public abstract class QuestionDialog<T> : BaseDialog<T> where T : QuestionDialog
     /// <summary>Replaces the other questions, and rejects new ones until this one is cancelled. Without a cancel action, OK is the only answer.</summary>
     public void ShowBlocking()
     {
-        draft.BlocksFurther = true;
+        draft.RejectsOthers = true;
         // If the open question already blocks further ones, it stays, unless it can be cancelled and the new one can't.
         if (rejectsQuestions && (draft.CanBeCancelled || current is not { CanBeCancelled: true }))
             return;
@@ -195,7 +195,7 @@ public abstract class QuestionDialog<T> : BaseDialog<T> where T : QuestionDialog
         var window = Window("",
             Column(txContent = Text("", 30).Centered()).Padding(new Insets(Theme.Gap)),
             Row(btCancel = Button("取消", Cancel), btOk = PrimaryButton(txOk = Text(), Ok)))
-            .Sized(820).With(out txTitle, out btHide);
+            .WithWidth(820).With(out txTitle, out btHide);
         StageVeil().Node.SetParent(window);
         return window;
     }

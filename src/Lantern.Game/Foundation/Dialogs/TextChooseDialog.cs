@@ -43,5 +43,5 @@ public sealed partial class TextChooseDialog : BaseDialog<TextChooseDialog>
         return this;
     }
 
-    protected override Node Build() => Window("请选择", Scroll(rows = Rows<Choice, UiTextChooseItem>(Column().Spacing(Theme.SmallGap)))).Sized(820);
+    protected override Node Build() => Window("请选择", Scroll(rows = Rows<Choice, UiTextChooseItem>(Column().Spacing(Theme.SmallGap)))).WithWidth(820);
 }

@@ -9,7 +9,7 @@ namespace Lantern.Game.Foundation.Screens;
 public sealed class ScreenFitModule : SceneSingleton<ScreenFitModule>
 {
     /// <summary>Ratios of height to width for a phone and for the broadest device, and the normal height of the canvas in canvas units.</summary>
-    const float PhoneRatio = 1.778f, BroadestDeviceRatio = 4 / 3f, Height = 1920;
+    const float PhoneRatio = 1.778f, BroadestDeviceRatio = 4 / 3f, NormalHeight = 1920;
 
     /// <summary>Largest ratio of height to width at which a window counts as broad.</summary>
     const float BroadRatio = 3 / 4f;
@@ -42,8 +42,8 @@ public sealed class ScreenFitModule : SceneSingleton<ScreenFitModule>
     void Fit()
     {
         var root = UiRoot.GetInstance();
-        var height = App.Screen.Ratio <= VeryBroadRatio ? VeryBroadHeight : Height;
-        root.Canvas.ReferenceResolution = new Vector2(GetScale() * UiRoot.ColumnWidth * height / Height, height);
+        var height = App.Screen.Ratio <= VeryBroadRatio ? VeryBroadHeight : NormalHeight;
+        root.Canvas.ReferenceResolution = new Vector2(GetScale() * UiRoot.ColumnWidth * height / NormalHeight, height);
         root.Arrange();
     }
 }

@@ -18,8 +18,8 @@ public sealed class UiSwitchScene : SerializedSceneSingleton<UiSwitchScene>
         .Move("Right", Open(0), Closed(0.3f), Closed(0.6f), Open(0.95f))
         .Move("Light", Dark(0), Dark(0.15f), new PoseKey(0.32f), new PoseKey(0.6f), Dark(0.75f))
         // Building a stage can take a long frame, so the curtain stays closed a little longer.
-        .At<UiSwitchScene>(0.32f, static curtain => curtain.OnHideDone())
-        .At<UiSwitchScene>(0.95f, static curtain => curtain.OnVisibleDone());
+        .CallAt<UiSwitchScene>(0.32f, static curtain => curtain.OnHideDone())
+        .CallAt<UiSwitchScene>(0.95f, static curtain => curtain.OnVisibleDone());
 
     ClipPlayer player = null!;
     Action? onClosed;

@@ -7,10 +7,10 @@ namespace Lantern.Game.Foundation.Timing;
 public enum ClockJob
 {
     FillStorageBox,
-    HeartBeat,
-    Position,
-    Party,
-    Events,
-    News,
-    ServerBuffs,
+    SendHeartbeat,
+    ReportPosition,
+    CheckParty,
+    RequestEvents,
+    RequestNews,
+    RefreshBuffs,
 }

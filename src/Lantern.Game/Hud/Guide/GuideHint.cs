@@ -190,9 +190,9 @@ public sealed class GuideHint : SceneSingleton<GuideHint>, IFrameStep
 
     /// <summary>
     /// Finds the nearest position for the note above or below the target. If the stage is beside the column, the note stays on the target's side.
-    /// The note is above or below <paramref name="window"/>, if given, and covers controls only if <paramref name="mayCover"/> is set.
+    /// The note is above or below <paramref name="area"/>, if given, and covers controls only if <paramref name="mayCover"/> is set.
     /// </summary>
-    Vector2? FindPosition(Vector2 min, Vector2 max, Vector2 halfSize, (Vector2 Min, Vector2 Max)? window, bool mayCover)
+    Vector2? FindPosition(Vector2 min, Vector2 max, Vector2 halfSize, (Vector2 Min, Vector2 Max)? area, bool mayCover)
     {
         const float Step = 60;
         var maxPosition = UiRoot.GetInstance().Canvas.Node.Rect!.Size / 2 - halfSize - new Vector2(Margin);
@@ -202,7 +202,7 @@ public sealed class GuideHint : SceneSingleton<GuideHint>, IFrameStep
         var x = Math.Clamp((min.X + max.X) / 2, left, right);
         for (var distance = NoteDistance + halfSize.Y; distance < 2 * maxPosition.Y; distance += Step)
             foreach (var y in (ReadOnlySpan<float>)[max.Y + distance, min.Y - distance])
-                if (Math.Abs(y) < maxPosition.Y && (window is not { } taken || y - halfSize.Y > taken.Max.Y || y + halfSize.Y < taken.Min.Y)
+                if (Math.Abs(y) < maxPosition.Y && (area is not { } taken || y - halfSize.Y > taken.Max.Y || y + halfSize.Y < taken.Min.Y)
                     && (mayCover || CoversNoControl(new(x, y), halfSize)))
                     return new(x, y);
         return null;

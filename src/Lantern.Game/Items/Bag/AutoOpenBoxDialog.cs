@@ -64,5 +64,5 @@ public sealed class AutoOpenBoxDialog : BaseDialog<AutoOpenBoxDialog>
 
     protected override Node Build() => Window("连续使用",
         Row(slot = ItemSlot(160), (txNumber = Text("", 44)).Bold()).Aligned(Align.Center, Align.Center),
-        Row(PrimaryButton("停止", Stop))).Sized(560).WithoutClose();
+        Row(PrimaryButton("停止", Stop))).WithWidth(560).WithoutCloseButton();
 }

@@ -31,7 +31,7 @@ public sealed partial class InventoryPanel : BasePanel
             Inventory.GetList(type).Bind(bags, _ => bags.Refresh());
         }
         Inventory.roleInventoryData.Bind(bags, _ => bags.Refresh());
-        StorageBoxManager.GetInstance().isUploading.Bind(btFillStorageBoxes, _ => RefreshFillButton());
+        StorageBoxManager.GetInstance().isFilling.Bind(btFillStorageBoxes, _ => RefreshFillButton());
         tabs[(int)ItemType.Equipment].Tab.Guides(GuideEvent.Wear, 1);
         tabs[(int)ItemType.Supplies].Tab.Guides(GuideEvent.OpenPack, 1);
         slots[(int)EquipmentType.MainHands].Guides(GuideEvent.Forge, 2);
@@ -75,7 +75,7 @@ public sealed partial class InventoryPanel : BasePanel
 
     /// <summary>Enables the button while a storage box accepts an item that the role carries, and no box is being filled.</summary>
     void RefreshFillButton() =>
-        btFillStorageBoxes.Interactable = !StorageBoxManager.GetInstance().isUploading.Value && StorageBoxManager.GetInstance().HasStorageItem();
+        btFillStorageBoxes.Interactable = !StorageBoxManager.GetInstance().isFilling.Value && StorageBoxManager.GetInstance().HasStorageItem();
 
     void RefreshStats() => stats.Show(PlayerRoleUtil.GetInstance().GetCombat() is { } hero ? CombatInfoDialog.SummaryOf(hero) : []);
 

@@ -37,5 +37,5 @@ public sealed class SellConfirmDialog : BaseDialog<SellConfirmDialog>
         Heading("拆解后获得"),
         Scroll(rewards = Rows<Gain, GainRow>(Column())),
         txWarning = Text(color: Theme.Cinnabar).Centered(),
-        Row(Button("取消", Hide), PrimaryButton("拆解", Dismantle))).Sized(760).With(out txTitle, out _);
+        Row(Button("取消", Hide), PrimaryButton("拆解", Dismantle))).WithWidth(760).With(out txTitle, out _);
 }

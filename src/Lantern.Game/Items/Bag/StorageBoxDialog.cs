@@ -92,7 +92,7 @@ sealed class UiStorageBoxItem : ListRow<RoleStorageItemValue>
 
     ItemSlot slot = null!;
     Label txName = null!;
-    Label txTags = null!;
+    Label txTraits = null!;
     Toggle toggle = null!;
     Button btTake = null!;
     Button btBuy = null!;
@@ -107,8 +107,8 @@ sealed class UiStorageBoxItem : ListRow<RoleStorageItemValue>
         if (isStored)
             slot.Tapped = () => View<ItemDialog>().Show(item, entry.ItemNumber, entry.IsBinding, "", ActionsFor(entry, item));
         txName.Text = $"{item.GetRarityName()} x{entry.ItemNumber:N0}";
-        txTags.Text = string.Join(' ', TagWords(entry, item, isStored && isSupply).Select(static word => $"[{word}]"));
-        txTags.Node.Active = txTags.Text != "";
+        txTraits.Text = string.Join(' ', Traits(entry, item, isStored && isSupply).Select(static word => $"[{word}]"));
+        txTraits.Node.Active = txTraits.Text != "";
         toggle.Node.Active = isStored && isSupply;
         toggle.SetIsOnWithoutNotify(View<StorageBoxDialog>().IsTicked(entry));
         btTake.Node.Active = isStored;
@@ -123,7 +123,7 @@ sealed class UiStorageBoxItem : ListRow<RoleStorageItemValue>
         yield return new("分享", () => ChatManager.GetInstance().ShareStored(entry.ItemId));
     }
 
-    static IEnumerable<string> TagWords(RoleStorageItemValue entry, ItemTemplate item, bool isUsable)
+    static IEnumerable<string> Traits(RoleStorageItemValue entry, ItemTemplate item, bool isUsable)
     {
         if (entry.IsBinding || item.cantTrade)
             yield return Word("绑定");
@@ -150,7 +150,7 @@ sealed class UiStorageBoxItem : ListRow<RoleStorageItemValue>
 
     protected override Node Build() => Row(
         slot = ItemSlot(Theme.TouchSize),
-        Column(txName = Text(), txTags = Muted("", Theme.SmallText)).Spacing(2).GrowX(),
+        Column(txName = Text(), txTraits = Muted("", Theme.SmallText)).Spacing(2).GrowX(),
         toggle = Toggle("", isOn => View<StorageBoxDialog>().SetTicked(Item, isOn)).Width(64),
         btTake = Button("取出", () => TakeOut(Item)).Width(160),
         btBuy = Button("购买", Buy).Width(160)).Padding(new Insets(12, 8)).On(Theme.Card);

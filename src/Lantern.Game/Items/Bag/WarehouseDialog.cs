@@ -20,12 +20,12 @@ public sealed class WarehouseDialog : BaseDialog<WarehouseDialog>
 
     protected override void OnHide() => Warehouse.isOpen.Value = false;
 
-    static void MoveBy(int pages) => Warehouse.RequestPage(Warehouse.pageIndex.Value + pages);
+    static void TurnPages(int pages) => Warehouse.RequestPage(Warehouse.pageIndex.Value + pages);
 
     protected override Node Build()
     {
         var slots = Rows<WarehouseSlot, UiWarehouseItem>(Grid(Columns, 124));
-        var (back, forward) = (IconButton("chevron-left", static () => MoveBy(-1)), IconButton("chevron-right", static () => MoveBy(1)));
+        var (back, forward) = (IconButton("chevron-left", static () => TurnPages(-1)), IconButton("chevron-right", static () => TurnPages(1)));
         Warehouse.page.Bind(slots, page =>
         {
             slots.Show(WarehouseSlot.Of(page));

@@ -26,7 +26,7 @@ sealed class Air : Graphic, IFrameStep
     protected override void Fill(Mesh mesh, Atlas atlas)
     {
         var time = App.Clock.CyclicSeconds;
-        var dot = Lamps.Glow(atlas);
+        var dot = Lamps.SoftDot(atlas);
         var count = Type switch { AirType.Mist => 9, AirType.Lanterns => 8, AirType.Dust => 22, AirType.Leaves => 14, AirType.Snow => 70, _ => 26 };
         for (var i = 0; i < count; i++)
             Add(mesh, atlas, dot, i, time);

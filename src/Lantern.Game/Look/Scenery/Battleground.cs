@@ -23,13 +23,13 @@ public static class Battleground
 
     public static Node Of(MapModuleTemplate template)
     {
-        var stage = Paint(template, isAnimated: true);
+        var stage = CreateBlock(template, isAnimated: true);
         SendBehind(stage);
         return stage;
     }
 
     /// <summary>Creates the stage as a block for a view, in world units. It has particles in the air only if <paramref name="isAnimated"/> is set.</summary>
-    public static Rect Paint(MapModuleTemplate template, bool isAnimated)
+    public static Rect CreateBlock(MapModuleTemplate template, bool isAnimated)
     {
         var number = template.number;
         var (sky, ground) = (template.sky, template.ground);
@@ -47,7 +47,7 @@ public static class Battleground
             Silhouettes(template.scenery, random, 4.1f, Horizon - 0.4f, 3.6f, near),
             Roof(template, random, RoofHeight, 3, Color.Lerp(near, Theme.Night, 0.75f)),
             Hill(Horizon, 0.4f, 6.5f, 0.9f + number * 2.3f, Color.Lerp(ground, sky, 0.3f), Color.Lerp(ground, dusk, 0.45f), Color.Lerp(sky, paper, 0.3f)),
-            Floor(template, random),
+            FloorScenery(template, random),
             Landscape.Gradient((Share(-1.5f), Theme.Night.WithAlpha(0)), (Share(-3.8f), Theme.Night.WithAlpha(0.4f)), (Share(-5.3f), Theme.Night),
                 (0, Theme.Night))).Named(nameof(Battleground));
         stage.Pivot = new Vector2(0.5f, Share(0));
@@ -98,7 +98,7 @@ public static class Battleground
     /// <summary>Silhouettes side by side. Their sizes and distances vary around the given ones. All lengths are in world units.</summary>
     static Node Silhouettes(string[] icons, RandomSource random, float distance, float foot, float size, Color color)
     {
-        var props = new Props { IsLamplit = true };
+        var props = new SceneryProps { IsLamplit = true };
         var iconIndex = random.Range(0, 100);
         for (var x = random.Range(-Reach - distance, -Reach); icons.Length > 0 && x < Reach; x += distance * random.Range(0.75f, 1.3f), iconIndex++)
             props.Silhouettes.Add((icons[iconIndex % icons.Length], new(x, foot), size * random.Range(0.8f, 1.25f), color));
@@ -106,9 +106,9 @@ public static class Battleground
     }
 
     /// <summary>Small things on the ground. The nearer ones are larger.</summary>
-    static Node Floor(MapModuleTemplate template, RandomSource random)
+    static Node FloorScenery(MapModuleTemplate template, RandomSource random)
     {
-        var props = new Props();
+        var props = new SceneryProps();
         var (light, dark) = (Color.Lerp(template.ground, template.sky, 0.45f), Color.Lerp(template.ground, dusk, 0.75f));
         for (var y = Horizon - 0.9f; template.floorScenery.Length > 0 && y > -5; y -= 0.55f)
         {

@@ -26,7 +26,7 @@ static class Lamps
     {
         if (!positions.TryGetValue(icon, out var lamps))
             return;
-        var glow = Glow(atlas);
+        var glow = SoftDot(atlas);
         var color = Mesh.Pack((icon == "spirit-mushrooms" ? cold : warm).WithAlpha(0.85f)) & 0x00FFFFFF;
         var glowRadius = size * 0.15f;
         foreach (var lamp in lamps)
@@ -34,7 +34,7 @@ static class Lamps
     }
 
     /// <summary>Returns a soft dot. Drawn in a colour with an alpha of 0, it brightens the background instead of covering it.</summary>
-    public static AtlasRegion Glow(Atlas atlas) => atlas.Get(nameof(Lamps), 64, 64, static (canvas, _) =>
+    public static AtlasRegion SoftDot(Atlas atlas) => atlas.Get(nameof(Lamps), 64, 64, static (canvas, _) =>
     {
         using var shader = SKShader.CreateRadialGradient(new SKPoint(32, 32), 32, [SKColors.White, SKColors.White.WithAlpha(110), SKColors.White.WithAlpha(0)],
             [0, 0.35f, 1], SKShaderTileMode.Clamp);

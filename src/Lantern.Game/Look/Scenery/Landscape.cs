@@ -13,7 +13,7 @@ public static class Landscape
     public const float Ground = 0.43f, LanternHeight = 0.715f;
 
     /// <summary>Sizes in canvas units, except for the shore: its height is a fraction of the landscape's height.</summary>
-    const float LanternSize = 740, Shore = Ground - 0.008f, StrandLength = 640;
+    const float LanternSize = 740, Shore = Ground - 0.008f, WillowLength = 640;
 
     static readonly Color night = Color.FromHex("#0E0C16");
     static readonly Color dusk = Color.FromHex("#3B1B2C");
@@ -74,9 +74,9 @@ public static class Landscape
     /// <summary>A vertical gradient. The heights are fractions of the parent's height, from the highest to the lowest.</summary>
     internal static Node Gradient(params (float Height, Color Color)[] colors)
     {
-        var sky = Layer().Stretch().Node.AddComponent<Sky>();
-        sky.Colors = colors;
-        return sky;
+        var gradient = Layer().Stretch().Node.AddComponent<ColorGradient>();
+        gradient.Colors = colors;
+        return gradient;
     }
 
     static Node GreatLantern(Color sky) => Layer(
@@ -125,16 +125,16 @@ public static class Landscape
     static Node RisingLanterns()
     {
         const int Count = 7;
-        var sky = Layer().Stretch();
+        var lanterns = Layer().Stretch();
         for (var i = 0; i < Count; i++)
         {
             var size = 28 + i % 3 * 14;
             var lantern = Layer(Light(size * 1.5f, Theme.Amber, 0.55f), Icon("sky-lantern", size, Color.FromHex("#E8742E")).Pin(0.5f, 0.5f),
                 Light(size * 0.6f, paper, 0.5f));
-            lantern.Size(0, 0).At((i + 0.5f) / Count, 0.46f).Node.SetParent(sky);
+            lantern.Size(0, 0).At((i + 0.5f) / Count, 0.46f).Node.SetParent(lanterns);
         }
-        sky.Node.Attach(new Breeze { PoseAt = Rise });
-        return sky;
+        lanterns.Node.Attach(new Breeze { PoseAt = Rise });
+        return lanterns;
     }
 
     /// <summary>Returns the pose of a rising lantern. Each one appears behind the near hill, sways, and fades before it reaches the top.</summary>
@@ -177,7 +177,7 @@ public static class Landscape
         var willow = Layer().Stretch();
         for (var i = 0; i < count; i++)
         {
-            var length = StrandLength - i / 2 * 150;
+            var length = WillowLength - i / 2 * 150;
             var strand = Icon("", 0, Color.Lerp(night, dusk, 0.25f + 0.12f * i)).Size(length * 0.2f, length)
                 .Pin(side, 1, (1 - 2 * side) * (14 + i * 44), 36 + i % 2 * 70);
             strand.Sprite = strandSprite;

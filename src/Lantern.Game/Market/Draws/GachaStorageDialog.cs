@@ -58,7 +58,7 @@ public sealed class GachaObtainItemDialog : BaseDialog<GachaObtainItemDialog>
         number.Show(prize.ItemNumber, prize.ItemNumber);
         Show(() =>
         {
-            head.Show(item, tags: ItemUtil.BindingTag(item, prize.IsBound));
+            head.Show(item, traits: ItemUtil.BindingTag(item, prize.IsBound));
             details.Show(item, GachaManager.GiveUpNote(Gacha, item, prize.IsBound));
             ShowActions();
         });

@@ -15,7 +15,7 @@ public sealed class MobCardDialog : BaseDialog<MobCardDialog>
     Slider slider = null!;
     Label txProgress = null!;
     CostRow upgradeRow = null!;
-    RowList<MobCard, UiMobCardItemView> uiMobCardAdapter = null!;
+    RowList<MobCard, UiMobCardItemView> cardRows = null!;
 
     protected override void SetUp()
     {
@@ -44,7 +44,7 @@ public sealed class MobCardDialog : BaseDialog<MobCardDialog>
     void RefreshList()
     {
         var data = ScriptObjectManager.GetInstance();
-        uiMobCardAdapter.Show(currentType switch
+        cardRows.Show(currentType switch
         {
             MobCardKind.Idle => Monsters(MobType.Idle),
             MobCardKind.Dungeon => Monsters(MobType.Dungeon),
@@ -103,7 +103,7 @@ public sealed class MobCardDialog : BaseDialog<MobCardDialog>
                 upgradeRow = CostRow(PrimaryButton("升级", static () => Request(Messages.MobCardRaise)).WhenDisabled(ExplainRefusal)).Once())
                 .Awaits(MobCardManager.GetInstance().progress),
             Tabs(first = KindTab("挂机", MobCardKind.Idle), KindTab("地牢", MobCardKind.Dungeon), KindTab("首领", MobCardKind.Boss)),
-            Scroll(uiMobCardAdapter = Rows<MobCard, UiMobCardItemView>(300, "", 4)).Awaits(MobCardManager.GetInstance().cards));
+            Scroll(cardRows = Rows<MobCard, UiMobCardItemView>(300, "", 4)).Awaits(MobCardManager.GetInstance().cards));
         first.SetIsOnWithoutNotify(true);
         return page;
     }

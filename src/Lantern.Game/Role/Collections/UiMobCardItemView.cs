@@ -14,7 +14,7 @@ sealed class UiMobCardItemView : ListRow<MobCard>
     static readonly PanelStyle unknown = Theme.EmptySlot with { Fill = Theme.CardColor, FillBottom = Theme.Night };
 
     Rect frame = null!;
-    FigureView icon = null!;
+    FigureView figure = null!;
     Label txLevel = null!;
     Label txName = null!;
     Label txProgress = null!;
@@ -25,8 +25,8 @@ sealed class UiMobCardItemView : ListRow<MobCard>
         var data = MobCardManager.GetInstance().GetCard(card.Kind, card.Monster.index.Value);
         var isNamed = data.MobCounter >= card.DefeatsForName;
         var isDefeated = data.Status != 0;
-        icon.Look = card.Monster.combatModuleTemplate;
-        icon.Color = isDefeated ? Color.White : Color.Black;
+        figure.Look = card.Monster.combatModuleTemplate;
+        figure.Color = isDefeated ? Color.White : Color.Black;
         frame.On(!isDefeated ? unknown : isNamed ? Theme.FigureBox with { Border = ItemUtil.GetInstance().GetRarityColor(card.Rarity) } : Theme.FigureBox);
         txLevel.Text = $"Lv.{card.Monster.level}";
         txName.Text = !isNamed
@@ -39,10 +39,10 @@ sealed class UiMobCardItemView : ListRow<MobCard>
 
     protected override Node Build()
     {
-        icon = Node.WithRect("Figure").AddComponent<FigureView>();
-        (icon.IsAnimated, icon.FitsHeight) = (false, true);
+        figure = Node.WithRect("Figure").AddComponent<FigureView>();
+        (figure.IsAnimated, figure.FitsHeight) = (false, true);
         txLevel = Text("", 22).Bold().Outlined(3).Pin(0, 1, 12, -8);
-        frame = Layer(icon.Stretch(new Insets(12, 14)), txLevel).GrowY();
+        frame = Layer(figure.Stretch(new Insets(12, 14)), txLevel).GrowY();
         return Column(frame, txName = Text("", 24).Bold().Centered().OneLine(16), slider = Bar(Theme.Gold, 8),
             txProgress = Muted("", 20).Centered()).Spacing(4);
     }

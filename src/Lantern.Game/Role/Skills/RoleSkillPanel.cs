@@ -7,7 +7,7 @@ public sealed class RoleSkillPanel : BasePanel
 {
     Label txSkillPoint = null!;
     Label txHunterValue = null!;
-    RowList<LocalRoleSkillValue, UiSkillItem> uiSkillAdapter = null!;
+    RowList<LocalRoleSkillValue, UiSkillItem> skillRows = null!;
 
     protected override void SetUp()
     {
@@ -31,7 +31,7 @@ public sealed class RoleSkillPanel : BasePanel
         txSkillPoint.Text = $"{skills.GetSkillPoints()}";
         txHunterValue.Text =
             $"{skills.GetLocalRoleSkillValue().Values.Sum(static skill => SkillTemplate.GetHunterValue(skill.SkillLearnLevel.Value, skill.SkillAdvanceLevel.Value))}";
-        uiSkillAdapter.Show(skills.GetSkillsOfJob());
+        skillRows.Show(skills.GetSkillsOfJob());
     }
 
     protected override Node Build() => Page("技能",
@@ -39,7 +39,7 @@ public sealed class RoleSkillPanel : BasePanel
             Labeled("剩余技能点", txSkillPoint = Text("", 36, Theme.Gold).Bold()).Padding(new Insets(Theme.Margin, Theme.SmallGap)).On(Theme.Card).GrowX(),
             Labeled("技能狩猎值", txHunterValue = Text("", 36).Bold()).Padding(new Insets(Theme.Margin, Theme.SmallGap)).On(Theme.Card).GrowX())
             .Awaits(RoleSkillManager.GetInstance().isKnown),
-        Scroll(uiSkillAdapter = Rows<LocalRoleSkillValue, UiSkillItem>(Column().Spacing(12))).Awaits(RoleSkillManager.GetInstance().isKnown));
+        Scroll(skillRows = Rows<LocalRoleSkillValue, UiSkillItem>(Column().Spacing(12))).Awaits(RoleSkillManager.GetInstance().isKnown));
 }
 
 /// <summary>A skill in the list. A press opens its details.</summary>

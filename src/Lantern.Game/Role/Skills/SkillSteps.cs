@@ -25,7 +25,7 @@ sealed class SkillSteps : Component
             lamps[lamp].Tween(0.25f, t => lamps[lamp].Node.Pose = Pose.Rest with
             {
                 Scale = new Vector2(2 - t), Tint = Color.Lerp(new Color(3, 3, 3), Color.White, t)
-            }, name: nameof(Flare));
+            }, key: nameof(Flare));
     }
 
     protected override Node Build()

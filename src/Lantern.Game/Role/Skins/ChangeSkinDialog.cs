@@ -25,5 +25,5 @@ public sealed class ChangeSkinDialog : BaseDialog<ChangeSkinDialog>
             .Select(skin => new SkinOffer(localRoleState, jobTemplate, skin))));
     }
 
-    protected override Node Build() => Window("皮肤", Scroll(offers = Rows<SkinOffer, ChangeSkinItem>(Column().Spacing(Theme.SmallGap)))).Sized(820);
+    protected override Node Build() => Window("皮肤", Scroll(offers = Rows<SkinOffer, ChangeSkinItem>(Column().Spacing(Theme.SmallGap)))).WithWidth(820);
 }

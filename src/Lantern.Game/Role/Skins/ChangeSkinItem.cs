@@ -15,7 +15,7 @@ public sealed class ChangeSkinItem : ListRow<SkinOffer>
     Label txName = null!;
     Label txStates = null!;
     StackLayout priceArea = null!;
-    Image gemObject = null!;
+    Image gemIcon = null!;
     Label txPrice = null!;
 
     protected override void Show(SkinOffer offer)
@@ -28,7 +28,7 @@ public sealed class ChangeSkinItem : ListRow<SkinOffer>
         txStates.Text = skin.GetStateString();
         txStates.Node.Active = skin.combatState.Count > 0;
         priceArea.Node.Active = isUnlockable && !offer.IsOwned;
-        gemObject.Node.Active = !skin.itemUnlock;
+        gemIcon.Node.Active = !skin.itemUnlock;
         txPrice.Text = skin.itemUnlock ? Word("道具解锁") : $"{skin.price}";
     }
 
@@ -61,6 +61,6 @@ public sealed class ChangeSkinItem : ListRow<SkinOffer>
         Row(
             Layer((figure = Node.Create<HeroFigure>()).Stretch(new Insets(8, 12))).Size(150, 156).On(Theme.FigureBox),
             Column(txName = Text("", 32).Bold(), txStates = Muted("", 24)).Spacing(4).GrowX(),
-            priceArea = Row(gemObject = Icon(TextIcons.Gem, 34, Theme.Gem), txPrice = Text("", 28, Theme.Gem).Bold()).Spacing(8))
+            priceArea = Row(gemIcon = Icon(TextIcons.Gem, 34, Theme.Gem), txPrice = Text("", 28, Theme.Gem).Bold()).Spacing(8))
             .Padding(new Insets(12, 12, Theme.Margin, 12)), Choose);
 }

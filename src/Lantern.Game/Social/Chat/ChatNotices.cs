@@ -14,8 +14,8 @@ public sealed class ChatNotices : Singleton<ChatNotices>, IStartsWithGame
     protected override void Init()
     {
         On(Messages.Notice, static notice => AddLine(() => ChatText.ReplaceEmojis(notice.NoticeContent, TextSprites.Current.Has)));
-        On(Messages.FriendOnline, static names => AddLineForOne(names, static name => Word($"{name} 上线了")));
-        On(Messages.GuildJoin, static names => AddLineForOne(names, static name => Word($"{name} 加入了公会")));
+        On(Messages.FriendOnline, static names => AddLineWithName(names, static name => Word($"{name} 上线了")));
+        On(Messages.GuildJoin, static names => AddLineWithName(names, static name => Word($"{name} 加入了公会")));
         On(Messages.ForgeNotice, OnForgeNotice);
         On(Messages.EnchantNotice, OnEnchantNotice);
         On(Messages.SummonNotice, OnSummonNotice);
@@ -91,7 +91,7 @@ public sealed class ChatNotices : Singleton<ChatNotices>, IStartsWithGame
         }
     }
 
-    static void AddLineForOne(StringArrayData names, Func<string, string> getText)
+    static void AddLineWithName(StringArrayData names, Func<string, string> getText)
     {
         if (names.Values is [var name])
             AddLine(() => getText(EscapedName(name)));

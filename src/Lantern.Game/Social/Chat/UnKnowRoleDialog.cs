@@ -39,5 +39,5 @@ public sealed class UnKnowRoleDialog : PlayerDialog<UnKnowRoleDialog>
 
     protected override Node Build() => Window("", txChat = Text(), ActionTiles(
         ActionTile("silenced", Text().Shows(isBlocked, static isBlocked => isBlocked ? "已屏蔽" : "屏蔽"), Block).Destructive(),
-        ActionTile("hazard-sign", "举报", Report).Destructive())).Sized(820).With(out txInfo, out _);
+        ActionTile("hazard-sign", "举报", Report).Destructive())).WithWidth(820).With(out txInfo, out _);
 }

@@ -10,7 +10,7 @@ public sealed class BlackListDialog : BaseDialog<BlackListDialog>
     protected override void OnHide() => RDPUtils.GetInstance().Cancel(Messages.BlackList);
 
     protected override Node Build() => Window("黑名单",
-        Scroll(Rows<RoleFriendValue, BlockedRow>(Theme.TouchSize, "没有屏蔽任何人。").Shows(RoleFriendsManager.GetInstance().blocked))).Sized(820);
+        Scroll(Rows<RoleFriendValue, BlockedRow>(Theme.TouchSize, "没有屏蔽任何人。").Shows(RoleFriendsManager.GetInstance().blocked))).WithWidth(820);
 }
 
 sealed class BlockedRow : ListRow<RoleFriendValue>

@@ -76,7 +76,7 @@ sealed class GuildHall : Component
             Icon("vertical-banner", 130, bannerColor).Pin(0.73f, 1, 0, -74),
             figureLayer = Layer().Stretch(),
             lamps).Height(Height).On(Theme.FigureBox);
-        hall.Node.AddComponent<Clip>();
+        hall.Node.AddComponent<ClipToRect>();
         return hall;
     }
 }

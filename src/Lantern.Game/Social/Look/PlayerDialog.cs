@@ -41,7 +41,7 @@ public abstract class PlayerDialog<T>(bool isMember = false) : BaseDialog<T> whe
     {
         playerRow = Node.Create<PlayerRow>();
         playerRow.GetComponent<StackLayout>()!.Padding(default);
-        return Window("", ActionTiles(tiles)).WithHeader(playerRow).Sized(820);
+        return Window("", ActionTiles(tiles)).WithHeader(playerRow).WithWidth(820);
     }
 
     /// <summary>Starts a private chat. Closes all views first, as they cover the chat.</summary>

@@ -8,7 +8,7 @@ public abstract class SeekersDialog<T> : BaseDialog<T>, ISeekersDialog where T :
     protected abstract PagedList<RoleBaseInfo> Seekers { get; }
 
     /// <summary>Number of members in the player's own party.</summary>
-    protected abstract int MemberCount { get; }
+    protected abstract int PartySize { get; }
 
     /// <summary>Requests a page. The first one has number 1.</summary>
     protected abstract void RequestPage(int page);
@@ -21,7 +21,7 @@ public abstract class SeekersDialog<T> : BaseDialog<T>, ISeekersDialog where T :
         RequestPage(Seekers.paging.Value.Page);
     }
 
-    protected override void SetUp() => Seekers.items.Bind(this, _ => { if (MemberCount >= PartyRules.MaxMembers) Hide(); });
+    protected override void SetUp() => Seekers.items.Bind(this, _ => { if (PartySize >= PartyRules.MaxMembers) Hide(); });
 
     protected override void OnShow()
     {

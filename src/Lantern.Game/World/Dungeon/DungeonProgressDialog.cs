@@ -79,7 +79,7 @@ public sealed class DungeonProgressDialog : FightFrame<DungeonProgressDialog>
         return edges;
     }
 
-    sealed record Turn(MonsterTemplate Leader, bool IsOver, bool IsCurrent);
+    sealed record Turn(MonsterTemplate LastMonster, bool IsOver, bool IsCurrent);
 
     sealed class TurnView : ListRow<Turn>
     {
@@ -87,7 +87,7 @@ public sealed class DungeonProgressDialog : FightFrame<DungeonProgressDialog>
 
         protected override void Show(Turn turn)
         {
-            slot.Show(Icons.Get(turn.IsOver ? "check-mark" : turn.Leader.combatModuleTemplate.icon),
+            slot.Show(Icons.Get(turn.IsOver ? "check-mark" : turn.LastMonster.combatModuleTemplate.icon),
                 turn.IsOver ? Theme.Jade : turn.IsCurrent ? Theme.Gold : Theme.MutedPaper);
             slot.Glows = turn is { IsCurrent: true, IsOver: false };
         }

@@ -22,7 +22,7 @@ public sealed class Duelist(EncryptionTeamMemberValue member)
     public int HitsTaken { get; private set; }
 
     /// <summary>Number of buffs by which the hero has kept an opponent from attacking or from using skills.</summary>
-    public int Controls { get; private set; }
+    public int ControlCount { get; private set; }
 
     /// <summary>The remaining health in whole percent; 0 once defeated.</summary>
     public int HpPercentLeft =>
@@ -33,6 +33,6 @@ public sealed class Duelist(EncryptionTeamMemberValue member)
         Combat = combat;
         combat.AddMakeDamageListener(hit => (DamageMade, HitsMade) = (DamageMade + hit.damageValue, HitsMade + 1));
         combat.AddGetDamageListener(hit => (DamageTaken, HitsTaken) = (DamageTaken + hit.damageValue, HitsTaken + 1));
-        combat.AddOnMakeControlListener(_ => Controls += IsAlive ? 1 : 0);
+        combat.AddOnMakeControlListener(_ => ControlCount += IsAlive ? 1 : 0);
     }
 }

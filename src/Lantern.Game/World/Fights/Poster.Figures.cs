@@ -71,7 +71,7 @@ public sealed partial class Poster
             if (Data.Look is null)
                 return;
             body.AnchorMin = body.AnchorMax = new Vector2(0.5f, 0);
-            body.SizeDelta = new Vector2(FigureView.SideFor(Data.Look, height));
+            body.SizeDelta = new Vector2(FigureView.SizeFor(Data.Look, height));
         }
 
         static Label CreateLabel(string text, float size, Color color)

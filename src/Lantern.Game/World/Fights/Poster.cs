@@ -43,7 +43,7 @@ public sealed partial class Poster : LayoutGroup
             return this;
         stage = newStage;
         scenery?.Node.Destroy();
-        scenery = Battleground.Paint(newStage, !isRow);
+        scenery = Battleground.CreateBlock(newStage, !isRow);
         (scenery.AnchorMin, scenery.AnchorMax, scenery.SizeDelta) = (new(0.5f, 0), new(0.5f, 0), scenery.Size);
         scenery.Node.SetParent(ground);
         Node.Rect!.Invalidate();

@@ -7,9 +7,9 @@ namespace Lantern.Game.World;
 /// </summary>
 public sealed class StageEdge : Singleton<StageEdge>
 {
-    public const float HeadHeight = 104;
+    public const float TopHeight = 104;
 
-    const float HeadWidth = 700, SideWidth = 236, SideTop = 246;
+    const float TopWidth = 700, SideWidth = 236, SideTop = 246;
 
     /// <summary>Number of visible blocks on the upper edge.</summary>
     public readonly Watched<int> topBlockCount = new(0);
@@ -17,7 +17,7 @@ public sealed class StageEdge : Singleton<StageEdge>
     /// <summary>Puts a block about the opponent on the upper edge: on the left, or in the middle if the stage is as high as the window.</summary>
     public static T PutAtTop<T>(T block) where T : Component
     {
-        block.Width(HeadWidth).Node.AddComponent<TopBlock>();
+        block.Width(TopWidth).Node.AddComponent<TopBlock>();
         UiRoot.GetInstance().stageWidthShare.BindAlways(block, _ =>
         {
             var isBeside = UiRoot.GetInstance().HasColumn;

@@ -54,7 +54,7 @@ public abstract class TwoSidedFight<TFight, TRecord> : StageFight<TFight, TRecor
     /// <summary>
     /// Returns where a hero starts: the horizontal distance from the middle, and the maximum of the random distance upwards, in world units.
     /// </summary>
-    protected virtual (float X, float Spread) StartOf(EncryptionTeamMemberValue member) =>
+    protected virtual (float X, float Spread) StartPositionOf(EncryptionTeamMemberValue member) =>
         (ScriptObjectManager.GetInstance().GetJobTemplate(member.encryptionRoleStateData.jobId)?.pvpFont.Value ?? 0, 1);
 
     public void PkDone(bool isWin)
@@ -163,7 +163,7 @@ public abstract class TwoSidedFight<TFight, TRecord> : StageFight<TFight, TRecor
     CombatModule? SpawnFighter(Duelist fighter, int index, bool isOwn)
     {
         var spawner = CombatSpawner.GetInstance();
-        var (x, spread) = StartOf(fighter.Member);
+        var (x, spread) = StartPositionOf(fighter.Member);
         if (isOwn == IsOwnSideLeft)
             x = -x;
         var hero = isOwn ? spawner.SpawnHero(fighter.Member, x, spread) : spawner.SpawnEnemy(fighter.Member, x, spread);

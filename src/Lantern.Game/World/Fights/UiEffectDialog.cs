@@ -11,7 +11,7 @@ public sealed class UiEffectDialog : StageDialog<UiEffectDialog>
         .Move("Strip", new PoseKey(0) { Scale = new(1, 0) }, new PoseKey(0.16f, Ease.Out), new PoseKey(1.3f), new PoseKey(1.5f, Ease.In) { Scale = new(1, 0) })
         .Move("Words", new PoseKey(0) { Shift = new(-500, 0), Tint = Color.White.WithAlpha(0) }, new PoseKey(0.25f, Ease.Out) { Shift = new(-14, 0) },
             new PoseKey(1.3f) { Shift = new(14, 0) }, new PoseKey(1.5f) { Shift = new(300, 0), Tint = Color.White.WithAlpha(0) })
-        .At<UiEffectDialog>(1.5f, static dialog => dialog.Hide());
+        .CallAt<UiEffectDialog>(1.5f, static dialog => dialog.Hide());
 
     ClipPlayer player = null!;
 

@@ -29,7 +29,7 @@ public sealed class MapManager : Singleton<MapManager>, IStartsWithGame
 
     void CloseMap()
     {
-        CombatSpawner.GetInstance().ClearFallen();
+        CombatSpawner.GetInstance().ClearFalling();
         currentBaseMapModule?.DestroyMap();
         currentBaseMapModule = null;
     }

@@ -59,7 +59,7 @@ public sealed class OtherPlayerManager : Singleton<OtherPlayerManager>, IStartsW
     protected override void Init()
     {
         ServerMsgManager.GetInstance().On(Messages.OtherPlayers, Refresh);
-        GameManager.GetInstance().SetJob(ClockJob.Position, ReportPosition);
+        GameManager.GetInstance().SetJob(ClockJob.ReportPosition, ReportPosition);
         RoleInGame.GetInstance().AddListener(step =>
         {
             if (step == RoleStep.Enters)

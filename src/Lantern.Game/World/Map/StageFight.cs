@@ -144,10 +144,10 @@ public abstract class StageFight<TFight, TRecord> : Singleton<TFight>, IDungeon
     /// <summary>Wraps an action that runs later. The returned action does nothing once this fight is over, even if another fight is running.</summary>
     public Action IfStillRunning(Action action)
     {
-        var wrappedNumber = fightNumber;
+        var expectedNumber = fightNumber;
         return () =>
         {
-            if (IsRunning && wrappedNumber == fightNumber)
+            if (IsRunning && expectedNumber == fightNumber)
                 action();
         };
     }

@@ -33,7 +33,7 @@ public sealed class UiSpawnMobNumController : StageDialog<UiSpawnMobNumControlle
         helpPanel.Active = !helpPanel.Active;
         Later(HelpSeconds, () => helpPanel.Active = false, this);
         if (helpPanel.Active)
-            this.Tween(0.15f, t => helpPanel.Pose = Pose.Rest with { Tint = Color.White.WithAlpha(t) }, name: nameof(helpPanel));
+            this.Tween(0.15f, t => helpPanel.Pose = Pose.Rest with { Tint = Color.White.WithAlpha(t) }, key: nameof(helpPanel));
     }
 
     protected override Node Build()

@@ -60,6 +60,6 @@ public sealed class TeamInviteDialog : BaseDialog<TeamInviteDialog>
                 btCancelTeamRecruit = Button("停止招募", TeamManager.GetInstance().TeamCancelRecruit),
                 Divider()),
             Column(Heading("邀请玩家"), inputRoleId),
-            Row(Button("取消", Hide), PrimaryButton("邀请", Invite))).Sized(820);
+            Row(Button("取消", Hide), PrimaryButton("邀请", Invite))).WithWidth(820);
     }
 }

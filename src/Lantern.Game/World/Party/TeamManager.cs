@@ -116,7 +116,7 @@ public sealed partial class TeamManager : Singleton<TeamManager>, IStartsWithGam
         RoleInGame.GetInstance().AddListener(OnRoleStep);
         SkinManager.GetInstance().AddChangeSkinListener(OnSkinChanged);
         GameManager.GetInstance().AddFixedStepEvent(OnFixedStep);
-        GameManager.GetInstance().SetJob(ClockJob.Party, CheckTeamData);
+        GameManager.GetInstance().SetJob(ClockJob.CheckParty, CheckTeamData);
     }
 
     /// <summary>Clears the party when the role leaves, and again before another one enters: the server may still have sent party data in between.</summary>

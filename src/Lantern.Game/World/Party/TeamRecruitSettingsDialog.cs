@@ -57,7 +57,7 @@ public sealed class TeamRecruitSettingsDialog : BaseDialog<TeamRecruitSettingsDi
         return Window("招募队员",
             Column(Heading("职业"), Grid(2, Theme.TouchSize, [.. jobToggles.Select(static entry => entry.Toggle.Node)])),
             Column(Heading("魂力"), Row(txMinSoulPower = NumberField(), Muted("~"), txMaxSoulPower = NumberField())),
-            Row(Button("取消", Hide), btRecruit = PrimaryButton("招募", StartRecruit))).Sized(820);
+            Row(Button("取消", Hide), btRecruit = PrimaryButton("招募", StartRecruit))).WithWidth(820);
     }
 
     static TextField NumberField()

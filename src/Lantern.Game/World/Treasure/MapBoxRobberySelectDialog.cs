@@ -71,5 +71,5 @@ public sealed class MapBoxRobberySelectDialog : BaseDialog<MapBoxRobberySelectDi
     protected override Node Build() => Window("抢夺宝箱",
         Layer((poster = Node.Create<Poster>()).Stretch(), (chest = ItemSlot(120)).Pin(0.5f, 1, 0, -Theme.Gap)).Height(PictureHeight),
         Muted("想拿多少?拿得越多,守得越狠。").Centered(),
-        Row([.. (shareButtons = [.. TreasureRules.robberyShares.Select(Share)]).Select(static share => share.Node)])).Sized(1000);
+        Row([.. (shareButtons = [.. TreasureRules.robberyShares.Select(Share)]).Select(static share => share.Node)])).WithWidth(1000);
 }

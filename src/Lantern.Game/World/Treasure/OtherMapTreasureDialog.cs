@@ -37,7 +37,7 @@ public sealed class OtherMapTreasureDialog : BaseDialog<OtherMapTreasureDialog>
         Row(
             Column(txTickets = Text().Bold().OneLine(), txRecover = Muted("", Theme.SmallText)).Spacing(2).GrowX(),
             Button("购买次数", BuyTicket).Width(220),
-            Pager(MapBoxManager.RequestPage).AllowBeyondEnds().Shows(MapBoxManager.GetInstance().boxesOfOthers))).Sized(1000);
+            Pager(MapBoxManager.RequestPage).AllowBeyondEnds().Shows(MapBoxManager.GetInstance().boxesOfOthers))).WithWidth(1000);
 }
 
 /// <summary>A player with their boxes.</summary>

@@ -6,13 +6,13 @@ namespace Lantern.Game.World;
 /// <summary>The contents of a treasure box, or of the share that the party has robbed.</summary>
 public sealed class RobberyRewardsDialog : BaseDialog<RobberyRewardsDialog>
 {
-    Label txPercent = null!;
+    Label txResult = null!;
     RowList<Gain, GainRow> contentList = null!;
     Sparks sparks = null!;
 
     public void Show(BoxRewardInfo reward) => Show(() =>
     {
-        txPercent.Text = reward.RewardsType switch
+        txResult.Text = reward.RewardsType switch
         {
             BoxRewardType.Own => $"{Word("获得比例")} {reward.RewardsPercent}%",
             BoxRewardType.Robbed => $"{Word("抢夺比列")} {reward.RewardsPercent}%",
@@ -29,6 +29,6 @@ public sealed class RobberyRewardsDialog : BaseDialog<RobberyRewardsDialog>
     protected override Node Build() => Window("地图宝箱",
         Row(Layer(Icon("open-treasure-chest", 200).Pin(0.5f, 0.5f), sparks = Layer().Stretch().Node.AddComponent<Sparks>()).Size(200, 200))
             .Aligned(Align.Center, Align.Center),
-        txPercent = Heading().Centered(),
+        txResult = Heading().Centered(),
         Scroll(contentList = Rows<Gain, GainRow>(Column())));
 }

@@ -49,10 +49,10 @@ sealed class Land : Graphic
         AddShape(mesh, 0, litColorAt, isSea: false);
         foreach (var (from, to) in coast)
         {
-            var side = Vector2.Normalize(new Vector2(from.Y - to.Y, to.X - from.X)) * HalfRimWidth;
+            var offset = Vector2.Normalize(new Vector2(from.Y - to.Y, to.X - from.X)) * HalfRimWidth;
             var light = coastLight.WithAlpha(0.16f + 0.6f * lights.BrightnessAt(from));
-            AddStrip(mesh, from, to, side, light, light.WithAlpha(0));
-            AddStrip(mesh, from, to, -side, light, light.WithAlpha(0));
+            AddStrip(mesh, from, to, offset, light, light.WithAlpha(0));
+            AddStrip(mesh, from, to, -offset, light, light.WithAlpha(0));
         }
     }
 
@@ -106,8 +106,8 @@ sealed class Land : Graphic
             mesh.Add(solid.Page, corners[0], corners[i - 1], corners[i], corners[Math.Min(i + 1, cornerCount - 1)]);
     }
 
-    void AddStrip(Mesh mesh, Vector2 from, Vector2 to, Vector2 side, Color nearColor, Color farColor) =>
-        mesh.Add(solid.Page, Corner(from, nearColor), Corner(from + side, farColor), Corner(to + side, farColor), Corner(to, nearColor));
+    void AddStrip(Mesh mesh, Vector2 from, Vector2 to, Vector2 offset, Color nearColor, Color farColor) =>
+        mesh.Add(solid.Page, Corner(from, nearColor), Corner(from + offset, farColor), Corner(to + offset, farColor), Corner(to, nearColor));
 
-    Vertex Corner(Vector2 point, Color color) => new() { Position = new Vector3(point * Terrain.Unit, 0), Color = Mesh.Pack(color * Color), Uv = solid.UvMin };
+    Vertex Corner(Vector2 point, Color color) => new() { Position = new Vector3(point * Terrain.Scale, 0), Color = Mesh.Pack(color * Color), Uv = solid.UvMin };
 }

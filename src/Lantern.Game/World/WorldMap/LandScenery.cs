@@ -39,12 +39,12 @@ sealed class LandScenery : Graphic
 
     protected override void Fill(Mesh mesh, Atlas atlas)
     {
-        var pixels = (int)MathF.Round(PaintedSize * Terrain.Unit * mesh.PixelsPerUnit);
+        var pixels = (int)MathF.Round(PaintedSize * Terrain.Scale * mesh.PixelsPerUnit);
         foreach (var landmark in landmarks)
         {
             var light = lights.BrightnessAt(landmark.Foot);
-            var foot = landmark.Foot * Terrain.Unit;
-            var size = landmark.Size * Terrain.Unit;
+            var foot = landmark.Foot * Terrain.Scale;
+            var size = landmark.Size * Terrain.Scale;
             if (landmark.Icon is null)
             {
                 // Adds a lower mountain behind the main one, on the side away from the main peak.

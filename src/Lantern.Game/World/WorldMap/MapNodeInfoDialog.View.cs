@@ -32,7 +32,7 @@ public sealed partial class MapNodeInfoDialog
     StackLayout incomePart = null!;
     ScrollView dropPanel = null!;
     StackLayout boxPanel = null!;
-    RowList<MonsterTemplate, MobRow> mobList = null!;
+    RowList<MonsterTemplate, MobView> mobList = null!;
     RowList<ItemTemplate, DropCell> dropList = null!;
     RowList<ItemTemplate, DropCell> boxList = null!;
     RowList<TransInfo, UiTransItem> rideList = null!;
@@ -74,7 +74,7 @@ public sealed partial class MapNodeInfoDialog
         txLevel = Text("", 30).Bold().OneLine();
         txDesc = Muted("", 24);
         txRequirements = Muted("", 24).OneLine(16).Right();
-        stage = Row(mobList = Rows<MonsterTemplate, MobRow>(Row().Aligned(Align.Start, Align.Stretch).GrowX())).Aligned(Align.Start, Align.Stretch)
+        stage = Row(mobList = Rows<MonsterTemplate, MobView>(Row().Aligned(Align.Start, Align.Stretch).GrowX())).Aligned(Align.Start, Align.Stretch)
             .Padding(new Insets(Theme.Margin, 40, 40, Theme.SmallGap)).Height(StageHeight).On(Theme.FigureBox);
         dropPanel = Scroll(dropList = Rows<ItemTemplate, DropCell>(DropSize, "", DropColumns)).Height(DropSize * 2 + Theme.SmallGap);
         var boxes = Scroll(boxList = Rows<ItemTemplate, DropCell>(DropSize, "", DropColumns - 1)).GrowX();
@@ -105,7 +105,7 @@ public sealed partial class MapNodeInfoDialog
     static StackLayout Income(string icon, Color color, out Label amount) => Row(Icon(icon, 32, color), amount = Text("", 26).Bold().OneLine()).Spacing(6);
 
     /// <summary>A kind of monster, drawn as on the stage.</summary>
-    sealed class MobRow : ListRow<MonsterTemplate>
+    sealed class MobView : ListRow<MonsterTemplate>
     {
         FigureView figure = null!;
         Label txMob = null!;

@@ -44,12 +44,12 @@ sealed class RoadLines : Graphic
             canvas.DrawOval(16, 16, 14, 14, paint);
         });
         var count = Math.Max(1, (int)(road.Length / spacing));
-        var halfSize = new Vector2(size, size * 0.66f) * Terrain.Unit / 2;
+        var halfSize = new Vector2(size, size * 0.66f) * Terrain.Scale / 2;
         for (var i = 0; i < count; i++)
         {
             var progress = (i + 0.5f) / count;
             var point = road.PointAt(progress);
-            mesh.Add(point * Terrain.Unit - halfSize, point * Terrain.Unit + halfSize, dot, colorAt(point, progress));
+            mesh.Add(point * Terrain.Scale - halfSize, point * Terrain.Scale + halfSize, dot, colorAt(point, progress));
         }
     }
 }

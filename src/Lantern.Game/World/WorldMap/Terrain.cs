@@ -13,7 +13,7 @@ sealed class Terrain
     const MethodImplOptions Fast = MethodImplOptions.AggressiveOptimization;
 
     /// <summary>Canvas units, in which the user interface is measured, per unit of the world map.</summary>
-    public const float Unit = 140;
+    public const float Scale = 140;
 
     /// <summary>The distance between two points of the grid.</summary>
     public const float GridStep = 0.3f;

@@ -22,7 +22,7 @@ sealed class UiMapDungeonMark : Component, ITranslated
     {
         dungeon = dungeonTemplate;
         Node.Name = dungeon.name;
-        Node.Rect!.Position = dungeon.mapNodePosition * Terrain.Unit;
+        Node.Rect!.Position = dungeon.mapNodePosition * Terrain.Scale;
         dungeonIcon.Sprite = Icons.Get(dungeon.sprite);
         Translate();
     }

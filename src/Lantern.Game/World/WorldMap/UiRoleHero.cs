@@ -48,7 +48,7 @@ sealed class UiRoleHero : Component
             Ease.Linear, nameof(Walk));
     }
 
-    void SetPosition(Vector2 point) => Node.Rect!.Position = (point + new Vector2(0, Lift)) * Terrain.Unit;
+    void SetPosition(Vector2 point) => Node.Rect!.Position = (point + new Vector2(0, Lift)) * Terrain.Scale;
 
     protected override Node Build()
     {

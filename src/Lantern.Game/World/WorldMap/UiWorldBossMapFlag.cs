@@ -32,7 +32,7 @@ sealed class UiWorldBossMapFlag : Component, IFixedStep, ITranslated
     {
         (boss, template) = (mapBoss, mapBoss.Template);
         figure.Look = template.combatModuleTemplate;
-        txName.Node.Rect!.Position = new Vector2(0, Size / FigureView.SideFor(figure.Look, 1));
+        txName.Node.Rect!.Position = new Vector2(0, Size / FigureView.SizeFor(figure.Look, 1));
         var pointCount = template.spawnPositions.Length;
         pointIndex = boss.Id == template.index.Value ? App.Random.Range(0, pointCount) : (int)(((boss.Id % pointCount) + pointCount) % pointCount);
         position = PositionNear(pointIndex);
@@ -75,7 +75,7 @@ sealed class UiWorldBossMapFlag : Component, IFixedStep, ITranslated
 
     Vector2 PositionNear(int index) => template.spawnPositions[index] + App.Random.InsideUnitCircle * MaxOffset;
 
-    void SetPosition(Vector2 point) => Node.Rect!.Position = point * Terrain.Unit;
+    void SetPosition(Vector2 point) => Node.Rect!.Position = point * Terrain.Scale;
 
     protected override Node Build()
     {

@@ -53,7 +53,7 @@ public sealed partial class WorldMapPanel
         {
             var lamp = Landscape.Light(LampReach, Theme.Amber, 0.34f);
             lamp.SetParent(lampLayer);
-            lamp.Rect!.Position = place.mapNodePosition * Terrain.Unit;
+            lamp.Rect!.Position = place.mapNodePosition * Terrain.Scale;
         }
     }
 
@@ -79,7 +79,7 @@ public sealed partial class WorldMapPanel
         chosenMark.Attach(new Breeze { PoseAt = Pulse });
         surface = new MapSurface { Content = map };
         var viewport = Layer(map).Stretch();
-        viewport.Node.AddComponent<Clip>();
+        viewport.Node.AddComponent<ClipToRect>();
         viewport.Node.Attach(surface);
         txOtherLand = Text("", 28).Bold().OneLine();
         return Layer(
@@ -110,7 +110,7 @@ public sealed partial class WorldMapPanel
     {
         var size = newTerrain.Max - newTerrain.Min;
         foreach (var drawing in drawings)
-            (drawing.Pivot, drawing.SizeDelta) = (-newTerrain.Min / size, size * Terrain.Unit);
+            (drawing.Pivot, drawing.SizeDelta) = (-newTerrain.Min / size, size * Terrain.Scale);
     }
 
     Node Drawing<T>(out T graphic) where T : Component, new()

@@ -123,10 +123,10 @@ public sealed partial class WorldMapPanel : BasePanel
             return;
         mapType = type;
         terrain = Terrain.Of(type);
-        (surface.Min, surface.Max) = ((terrain.Min + new Vector2(Terrain.SeaWidth)) * Terrain.Unit,
-            (terrain.Max - new Vector2(Terrain.SeaWidth)) * Terrain.Unit);
+        (surface.Min, surface.Max) = ((terrain.Min + new Vector2(Terrain.SeaWidth)) * Terrain.Scale,
+            (terrain.Max - new Vector2(Terrain.SeaWidth)) * Terrain.Scale);
         // When fully zoomed out, all places and a margin fit into 1080 x 1120 canvas units.
-        var shrink = (surface.Max - surface.Min + new Vector2(4 * Terrain.Unit)) / new Vector2(1080, 1120);
+        var shrink = (surface.Max - surface.Min + new Vector2(4 * Terrain.Scale)) / new Vector2(1080, 1120);
         surface.MinZoom = Math.Min(MaxZoomWithoutNames, 1 / Math.Max(shrink.X, shrink.Y));
         FitDrawings(terrain);
         Refresh();
@@ -136,7 +136,7 @@ public sealed partial class WorldMapPanel : BasePanel
         foreach (var place in terrain.Places)
         {
             var mark = markLayer.Node.Add<UiMapMobMark>();
-            mark.Node.Rect!.Position = place.mapNodePosition * Terrain.Unit;
+            mark.Node.Rect!.Position = place.mapNodePosition * Terrain.Scale;
             mark.SetData(place, ChoosePlace);
             marks.Add(mark);
         }
@@ -165,7 +165,7 @@ public sealed partial class WorldMapPanel : BasePanel
 
     void ChoosePlace(MapNodeTemplate place)
     {
-        chosenMark.Rect!.Position = place.mapNodePosition * Terrain.Unit;
+        chosenMark.Rect!.Position = place.mapNodePosition * Terrain.Scale;
         chosenPlace = place == Here ? null : place;
         View<MapNodeInfoDialog>().Show(place);
         RefreshRoute();

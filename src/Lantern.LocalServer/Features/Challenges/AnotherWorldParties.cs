@@ -26,7 +26,7 @@ sealed class AnotherWorldParties : FightParties<AnotherWorldParties, AnotherWorl
     static void CreateFromMapParty(Session session)
     {
         var party = Create(session);
-        foreach (var mate in Parties.Members(session).Select(session.For).Where(mate => mate.RoleId != session.RoleId))
+        foreach (var mate in Parties.MemberIds(session).Select(session.For).Where(mate => mate.RoleId != session.RoleId))
             if (ComputerPlayers.IsOne(mate) || mate.IsPlaying && AnotherWorlds.IsOpenFor(mate) && Find(mate) is null)
                 Join(mate, party);
             else

@@ -97,7 +97,7 @@ static class AnotherWorlds
                 {
                     AnotherWorldChallengeId = gate.Id,
                     Index = gate.World,
-                    Status = gate.IsKilled ? GateStatus.Killed : gate.TakenUntil > session.Now / 1000 ? GateStatus.InFight : GateStatus.Free,
+                    Status = gate.IsKilled ? ChallengeStatus.Killed : gate.TakenUntil > session.Now / 1000 ? ChallengeStatus.InFight : ChallengeStatus.Free,
                     DifficultLevel = gate.Difficulty,
                 }),
             },

@@ -18,7 +18,7 @@ static class BossHunts
     public static void Add(Routes routes)
     {
         routes.On(Messages.BossAuto, StateOf);
-        routes.On(Messages.BossAutoSwitch, Switch);
+        routes.On(Messages.BossAutoSwitch, Toggle);
         routes.EverySecond(StartNext);
     }
 
@@ -54,7 +54,7 @@ static class BossHunts
         },
     };
 
-    static void Switch(Session session, Int32Data boss)
+    static void Toggle(Session session, Int32Data boss)
     {
         var hunt = Of(session, session.Data.worldBossTemplates[boss.Value] ?? throw new Refusal(404));
         hunt.IsOn = !hunt.IsOn;

@@ -18,7 +18,7 @@ static class Duels
         routes.On(Messages.Pk, Begin);
         routes.On(Messages.PkResult, (session, result) => Finish(session, result.Values.ElementAtOrDefault(0), result.Values.ElementAtOrDefault(1) == 1));
         routes.On(Messages.FriendPk, static (session, role) => Play(session, role.Value, static fighter => [fighter.RoleId]));
-        routes.On(Messages.FriendTeamPk, static (session, role) => session.Send(Messages.FriendPk, Play(session, role.Value, Parties.Members)));
+        routes.On(Messages.FriendTeamPk, static (session, role) => session.Send(Messages.FriendPk, Play(session, role.Value, Parties.MemberIds)));
         routes.EverySecond(LoseOverdueDuel);
     }
 
@@ -61,7 +61,7 @@ static class Duels
         if (kind.Value is not (DuelKind.Alone or DuelKind.WithParty))
             throw new Refusal(404);
         var duel = session.Get<Duel>();
-        var own = kind.Value == DuelKind.WithParty ? Parties.Members(session) : [session.RoleId];
+        var own = kind.Value == DuelKind.WithParty ? Parties.MemberIds(session) : [session.RoleId];
         if (duel.Id != 0 && Fights.IsIn(session, Fight.Duel) && own.SequenceEqual(duel.Own))
             return StateOf(session, duel);
         Finish(session, duel.Id, isWon: false);

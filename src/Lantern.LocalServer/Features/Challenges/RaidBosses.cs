@@ -44,9 +44,9 @@ static class RaidBosses
             Show(session);
             return;
         }
-        var (raid, heroes) = (GetRaid(session, index.Value), Parties.Members(session));
+        var (raid, heroes) = (GetRaid(session, index.Value), Parties.MemberIds(session));
         Begin(session, raid, heroes);
-        if (Parties.Leader(session) != session.RoleId)
+        if (Parties.LeaderId(session) != session.RoleId)
             return;
         foreach (var mate in heroes.Where(hero => hero != session.RoleId).Select(session.For)
             .Where(static mate => !ComputerPlayers.IsOne(mate) && mate.IsPlaying))

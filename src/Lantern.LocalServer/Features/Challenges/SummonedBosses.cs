@@ -29,7 +29,7 @@ static class SummonedBosses
 
     static bool CanFight(Session session, Boss boss) => boss.Owner == session.RoleId
         || boss.Asked.HasFlag(BossAccess.All)
-        || boss.Asked.HasFlag(BossAccess.Party) && Parties.Members(session).Contains(boss.Owner)
+        || boss.Asked.HasFlag(BossAccess.Party) && Parties.MemberIds(session).Contains(boss.Owner)
         || boss.Asked.HasFlag(BossAccess.Guild) && Guilds.Find(session)?.MemberIds.Contains(boss.Owner) == true;
 
     static SummonWorldBossValue StateOf(Session session, Boss boss)

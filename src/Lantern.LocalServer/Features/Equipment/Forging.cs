@@ -19,8 +19,8 @@ static class Forging
             routes.On(message, static (session, request) => Repair(session, request, withStones: true));
         routes.On(Messages.FullRepair, RepairFully);
         routes.On(Messages.FullRepairWorn, RepairFully);
-        routes.On(Messages.ForgeExpTransfer, TransferExp);
-        routes.On(Messages.ForgeExpTransferWorn, TransferExp);
+        routes.On(Messages.ForgeExpTransfer, SwapExp);
+        routes.On(Messages.ForgeExpTransferWorn, SwapExp);
     }
 
     public static void Forge(Session session, ForgeV2 request)
@@ -46,12 +46,12 @@ static class Forging
 
     static void ForgeSafely(Session session, ItemData piece, EquipmentTemplate template)
     {
-        var (stone, price) = (ItemUtil.FindForgeStone(template)!, ItemUtil.forgeNumber[(int)template.equipmentType]);
+        var (stone, stonesPerStep) = (ItemUtil.FindForgeStone(template)!, ItemUtil.forgeNumber[(int)template.equipmentType]);
         var steps = Math.Min(ItemUtil.safeForgeLevels[(int)template.equipmentType] - piece.ItemExtraValue,
-            Math.Max(1, session.Count(stone, withBoxes: false) / price));
+            Math.Max(1, session.Count(stone, withBoxes: false) / stonesPerStep));
         if (steps < 1)
             throw new Refusal("不可强化");
-        session.Pay(stone, steps * price, withBoxes: false);
+        session.Pay(stone, steps * stonesPerStep, withBoxes: false);
         piece.ItemExtraValue += steps;
     }
 
@@ -114,7 +114,7 @@ static class Forging
     }
 
     /// <summary>Exchanges the forge experience of two pieces.</summary>
-    static void TransferExp(Session session, Int64Array2Data request)
+    static void SwapExp(Session session, Int64Array2Data request)
     {
         var (one, other) = (session.GetPiece(request.Values.ElementAtOrDefault(0)), session.GetItem(request.Values.ElementAtOrDefault(1), ItemType.Equipment));
         var (template, otherTemplate) = (Pieces.TemplateOf(session, one), Pieces.TemplateOf(session, other));

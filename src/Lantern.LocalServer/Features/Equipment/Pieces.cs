@@ -14,7 +14,7 @@ static class Pieces
         });
         routes.On(Messages.EquipmentIdentification, Identify);
         routes.On(Messages.EquipmentSealing, Seal);
-        routes.On(Messages.EquipmentTransfer, Transfer);
+        routes.On(Messages.EquipmentTransfer, Transform);
     }
 
     public static EquipmentTemplate TemplateOf(Session session, ItemData piece) => session.Data.equipmentTemplates[piece.ItemIndex]
@@ -75,7 +75,7 @@ static class Pieces
     }
 
     /// <summary>Turns a piece into one of the better pieces that its template lists.</summary>
-    static void Transfer(Session session, IntArrayData request)
+    static void Transform(Session session, IntArrayData request)
     {
         var piece = session.GetItem(request.Int64Values.ElementAtOrDefault(0), ItemType.Equipment);
         var template = TemplateOf(session, piece);

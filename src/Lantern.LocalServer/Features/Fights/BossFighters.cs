@@ -42,7 +42,7 @@ sealed class BossFighters
     public static List<long> GetHelpers(Session session, int level, int number)
     {
         const int MaxLevelsBehind = 3;
-        var party = Parties.Members(session);
+        var party = Parties.MemberIds(session);
         var found = ComputerPlayers.All(session).Select(session.For)
             .Where(person => person.IsOnline && person.Role.StateData.Level >= level - MaxLevelsBehind && !party.Contains(person.RoleId))
             .OrderBy(_ => session.Random.Value).Take(number).Select(static person => person.RoleId).ToList();

@@ -9,7 +9,7 @@ abstract class FightParties<TSelf, TParty, TMember>
     where TParty : FightParty, new()
     where TMember : FightPartyMember, new()
 {
-    const int MaxSeekers = 10, SeekersPerPage = 5;
+    const int ComputerSeekers = 10, SeekersPerPage = 5;
 
     /// <summary>Extra waiting time while other players are in the game, so that they can invite the player before computer players join.</summary>
     static readonly TimeSpan delayForPlayers = TimeSpan.FromSeconds(20);
@@ -115,7 +115,7 @@ abstract class FightParties<TSelf, TParty, TMember>
     static List<Session> Candidates(Session session, TParty party)
     {
         party.Seekers.RemoveAll(seeker => party.Members.Contains(seeker) || !rules.CanJoin(session.For(seeker)));
-        while (party.Seekers.Count < MaxSeekers)
+        while (party.Seekers.Count < ComputerSeekers)
             party.Seekers.Add(Rivals.GetCompanion(session, [.. party.Members, .. party.Seekers], rules.CanJoin).RoleId);
         return party.Seekers.ConvertAll(session.For);
     }

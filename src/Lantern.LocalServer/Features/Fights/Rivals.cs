@@ -68,7 +68,7 @@ static class Rivals
 
     static Session Create(Session session, Duty duty, List<long> rivals)
     {
-        var id = NewRole.CreateEmpty(session, FreeName(session, rivals.Count), JobFor(session, duty), MapNodeTemplate.StartVillage);
+        var id = NewRole.CreateEmpty(session, FreeName(session, rivals.Count), RandomJobFor(session, duty), MapNodeTemplate.StartVillage);
         rivals.Add(id);
         return session.For(id);
     }
@@ -93,7 +93,7 @@ static class Rivals
     }
 
     /// <summary>Returns a random job for each duty of a full party.</summary>
-    public static IEnumerable<JobTemplate> PartyJobs(Session session) => partyDuties.Select(duty => JobFor(session, duty));
+    public static IEnumerable<JobTemplate> PartyJobs(Session session) => partyDuties.Select(duty => RandomJobFor(session, duty));
 
     static string FreeName(Session session, int nameIndex)
     {
@@ -106,7 +106,7 @@ static class Rivals
         }
     }
 
-    static JobTemplate JobFor(Session session, Duty duty)
+    static JobTemplate RandomJobFor(Session session, Duty duty)
     {
         var jobs = session.Data.jobTemplates.Where(job => DutyOf(job) == duty).ToList();
         return jobs[session.Random.Range(0, jobs.Count)];

@@ -17,7 +17,7 @@ static class GuildDungeonHits
             return;
         var (guild, run) = dungeon;
         var ownRoom = run.GuildDungeonRoomInfos.First(room => room.RoomRoleIds.Contains(session.RoleId));
-        var players = Parties.Members(session).Count(mate => ownRoom.RoomRoleIds.Contains(mate) && session.For(mate).IsPlaying);
+        var players = Parties.MemberIds(session).Count(mate => ownRoom.RoomRoleIds.Contains(mate) && session.For(mate).IsPlaying);
         foreach (var hit in report.UploadVersionDamages)
             if (run.LevelStatus == DungeonLevelStatus.InFight
                 && run.GuildDungeonRoomInfos.SelectMany(static room => room.BossDamages, static (room, boss) => (Room: room, Boss: boss))
@@ -30,10 +30,10 @@ static class GuildDungeonHits
     /// <summary>Simulates one second: computer players attack, killed monsters come back and buffs run out.</summary>
     public static void SimulateSecond(Session session, Guild guild, GuildDungeonData run, long now)
     {
-        var tower = session.Get<GuildTower>(guild.Id);
-        foreach (var fallen in tower.Returning.Where(fallen => fallen.At <= now).ToList())
+        var dungeonState = session.Get<GuildTower>(guild.Id);
+        foreach (var fallen in dungeonState.Returning.Where(fallen => fallen.At <= now).ToList())
         {
-            tower.Returning.Remove(fallen);
+            dungeonState.Returning.Remove(fallen);
             run.GuildDungeonRoomInfos[fallen.Room].BossDamages.Add(Spawn(session, run,
                 GuildDungeonLevels.RoomsOf(session, run)[fallen.Room].guildDungeonRoomMobDetails[fallen.Mob]));
             run.RoomBossVersion++;

@@ -6,7 +6,7 @@ namespace Lantern.LocalServer.Features;
 /// </summary>
 static class GuildDungeonLevels
 {
-    static readonly TimeSpan computerStartDelay = TimeSpan.FromSeconds(20);
+    static readonly TimeSpan autoStartDelay = TimeSpan.FromSeconds(20);
 
     /// <summary>Time for which the players still see the result after winning the final level.</summary>
     static readonly TimeSpan resultDuration = TimeSpan.FromSeconds(4);
@@ -24,7 +24,7 @@ static class GuildDungeonLevels
         });
         routes.On(Messages.GuildDungeonLevelStart, static session => RunAsManager(session, Start));
         routes.On(Messages.GuildDungeonLevelStop,
-            static session => RunAsManager(session, static (session, guild, run, _) => Prepare(session, guild, run, run.LevelIndex)));
+            static session => RunAsManager(session, static (session, guild, run, _) => PrepareLevel(session, guild, run, run.LevelIndex)));
         routes.On(Messages.GuildDungeonLeave, static session =>
         {
             if (Guilds.Find(session) is { } guild && GuildDungeons.Find(session, guild) is { } run)
@@ -38,7 +38,7 @@ static class GuildDungeonLevels
     }
 
     /// <summary>Prepares a level. Players stay in their rooms. Of the computer players without a party, two thirds go to the main room.</summary>
-    public static void Prepare(Session session, Guild guild, GuildDungeonData run, int level)
+    public static void PrepareLevel(Session session, Guild guild, GuildDungeonData run, int level)
     {
         var players = run.GuildDungeonRoomInfos.SelectMany(static room => room.RoomRoleIds.Select(role => (Role: role, room.Index)))
             .Where(entry => !IsComputerPlayer(session, entry.Role) && guild.MemberIds.Contains(entry.Role)).ToList();
@@ -58,9 +58,9 @@ static class GuildDungeonLevels
             .Where(static member => ComputerPlayers.IsOne(member) && member.IsOnline && member.Role.StateData.TeamId == 0).ToList();
         for (var i = 0; i < free.Count; i++)
             run.GuildDungeonRoomInfos[i % 3 < 2 ? 0 : Math.Min(1 + i / 3 % Math.Max(1, rooms.Count - 1), rooms.Count - 1)].RoomRoleIds.Add(free[i].RoleId);
-        var tower = session.Get<GuildTower>(guild.Id);
-        tower.Returning.Clear();
-        tower.StartsAt = tower.PlayedUntil + (long)computerStartDelay.TotalMilliseconds;
+        var dungeonState = session.Get<GuildTower>(guild.Id);
+        dungeonState.Returning.Clear();
+        dungeonState.StartsAt = dungeonState.PlayedUntil + (long)autoStartDelay.TotalMilliseconds;
         RaiseVersions(run);
         SendToAll(session, guild, run);
     }
@@ -68,7 +68,7 @@ static class GuildDungeonLevels
     /// <summary>Simulates one second of the dungeon.</summary>
     public static void SimulateSecond(Session session, Guild guild, GuildDungeonData run, long now)
     {
-        var tower = session.Get<GuildTower>(guild.Id);
+        var dungeonState = session.Get<GuildTower>(guild.Id);
         foreach (var gone in run.GuildDungeonRoomInfos.SelectMany(static room => room.RoomRoleIds)
             .Where(role => !session.Exists(role)
                 || !IsComputerPlayer(session, role) && !(guild.MemberIds.Contains(role) && Fights.IsIn(session.For(role), Fight.GuildDungeon))).ToList())
@@ -77,13 +77,13 @@ static class GuildDungeonLevels
             GuildDungeons.End(session, guild, run);
         else if (run.LevelStatus == DungeonLevelStatus.Waiting)
         {
-            if (tower.StartsAt <= now && GuildDungeons.HasComputerManagerOnline(session, guild))
+            if (dungeonState.StartsAt <= now && GuildDungeons.HasComputerManagerOnline(session, guild))
                 Start(session, guild, run, now);
         }
         else if (run.LevelEndTime <= now / 1000)
         {
             SendText(session, run, GuildDungeonNews.Failed);
-            Prepare(session, guild, run, run.LevelIndex);
+            PrepareLevel(session, guild, run, run.LevelIndex);
         }
         else
             GuildDungeonHits.SimulateSecond(session, guild, run, now);
@@ -154,7 +154,7 @@ static class GuildDungeonLevels
         GuildDungeonHits.AddLoot(session, run, level.dropDetail);
         if (run.OverLevel < dungeon.guildDungeonLevels.Count)
         {
-            Prepare(session, guild, run, run.OverLevel);
+            PrepareLevel(session, guild, run, run.OverLevel);
             return;
         }
         GuildDungeons.Announce(session, guild, "公会地牢打通了!半小时内,出过手的人都会收到装着奖励的信。");
@@ -179,7 +179,7 @@ static class GuildDungeonLevels
     }
 
     static IEnumerable<long> GuildCompanions(Session session, Guild guild) =>
-        Parties.Members(session).Where(mate => mate != session.RoleId && guild.MemberIds.Contains(mate) && IsComputerPlayer(session, mate));
+        Parties.MemberIds(session).Where(mate => mate != session.RoleId && guild.MemberIds.Contains(mate) && IsComputerPlayer(session, mate));
 
     public static bool IsComputerPlayer(Session session, long role) => ComputerPlayers.IsOne(session.For(role));
 

@@ -92,9 +92,9 @@ static class GuildDungeons
         run.RewardItemValues.Clear();
         run.MemberDevoteValues.Clear();
         run.GuildDungeonRoomInfos.Clear();
-        var tower = session.Get<GuildTower>(guild.Id);
-        (tower.Day, tower.PlayedUntil) = (session.Today, session.Now);
-        GuildDungeonLevels.Prepare(session, guild, run, 0);
+        var dungeonState = session.Get<GuildTower>(guild.Id);
+        (dungeonState.Day, dungeonState.PlayedUntil) = (session.Today, session.Now);
+        GuildDungeonLevels.PrepareLevel(session, guild, run, 0);
     }
 
     static void RequireStoppedLevel(Session session, Guild guild)
@@ -141,12 +141,12 @@ static class GuildDungeons
     {
         if (Guilds.Find(session) is not { } guild)
             return;
-        var tower = session.Get<GuildTower>(guild.Id);
+        var dungeonState = session.Get<GuildTower>(guild.Id);
         if (Find(session, guild) is { } run)
         {
-            for (; run.EndTime > 0 && tower.PlayedUntil + 1000 <= session.Now; tower.PlayedUntil += 1000)
-                GuildDungeonLevels.SimulateSecond(session, guild, run, tower.PlayedUntil + 1000);
-            if (run.EndTime == 0 && (HasComputerManagerOnline(session, guild) || tower.SettlesAt <= session.Now))
+            for (; run.EndTime > 0 && dungeonState.PlayedUntil + 1000 <= session.Now; dungeonState.PlayedUntil += 1000)
+                GuildDungeonLevels.SimulateSecond(session, guild, run, dungeonState.PlayedUntil + 1000);
+            if (run.EndTime == 0 && (HasComputerManagerOnline(session, guild) || dungeonState.SettlesAt <= session.Now))
                 GiveOutLoot(session, guild);
         }
         else if (guild.Level >= GuildRules.DungeonGuildLevel && HasComputerManagerOnline(session, guild) && SecondsUntilOpening(session, guild) == 0)

@@ -8,8 +8,8 @@ static class GuildHunts
 
     public static void Add(Routes routes)
     {
-        routes.On(Messages.GuildHunterBossTimes, HuntsLeft);
-        routes.AtMidnight(static session => session.Send(Messages.GuildHunterBossTimes, HuntsLeft(session)));
+        routes.On(Messages.GuildHunterBossTimes, FreeHuntsLeft);
+        routes.AtMidnight(static session => session.Send(Messages.GuildHunterBossTimes, FreeHuntsLeft(session)));
         routes.On(Messages.GuildHunterBossStart, static (session, boss) => Begin(session, GetBoss(session, boss.Value, GuildBossType.HunterBoss)));
         routes.On(Messages.GuildHunterBoss, ApplyDamage);
     }
@@ -31,7 +31,7 @@ static class GuildHunts
 
     public static long MaxHealthOf(FighterTemplate boss) => boss.GetStateValue(StateType.MaxHp).Value;
 
-    static Int32Data HuntsLeft(Session session) => FreeHunts - Attempts.Used(session, AttemptKey);
+    static Int32Data FreeHuntsLeft(Session session) => FreeHunts - Attempts.Used(session, AttemptKey);
 
     static void Begin(Session session, GuildHunterBossTemplate boss) => GuildFights.Begin(session, Fight.GuildHunt, boss, boss.challengeTime.Value, () =>
     {

@@ -24,7 +24,7 @@ static class Inventories
         session.Take(itemData.Id, item.itemType);
         foreach (var reward in ItemUtil.GetInstance().GetSellRewards(item, item is EquipmentTemplate ? 1 : itemData.ItemParam, itemData.IsBinding))
             session.Give(reward.Item, checked((int)reward.Number), reward.IsBound);
-        StorageBoxes.OnBoxRemoved(session, item);
+        StorageBoxes.OnItemRemoved(session, item);
     }
 
     /// <summary>Returns the carried item whose id and type the request contains.</summary>

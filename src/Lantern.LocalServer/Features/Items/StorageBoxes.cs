@@ -19,7 +19,7 @@ static class StorageBoxes
     }
 
     /// <summary>Called after an item was sold or offered for sale. If it was the last storage box of its kind, the role gets the contents back.</summary>
-    public static void OnBoxRemoved(Session session, ItemTemplate box)
+    public static void OnItemRemoved(Session session, ItemTemplate box)
     {
         if (session.Count(box) > 0)
             return;
@@ -63,7 +63,7 @@ static class StorageBoxes
     static void Use(Session session, Int32Array2Data items)
     {
         foreach (var index in items.Values.Distinct())
-            if (session.Data.itemTemplates[index] is { } item && session.Stored(item).OrderBy(static stack => !stack.IsBound).FirstOrDefault() is { } stack)
+            if (session.Data.itemTemplates[index] is { } item && session.BoxStacks(item).OrderBy(static stack => !stack.IsBound).FirstOrDefault() is { } stack)
                 Supplies.Use(session, item, stack);
     }
 

@@ -6,7 +6,7 @@ namespace Lantern.LocalServer.Features;
 /// </summary>
 static class Exchange
 {
-    const int MaxListed = 50;
+    const int MaxOffersSent = 50;
 
     /// <summary>Time for which a buyer can't sell the same kind of item, so that nobody earns money by reselling.</summary>
     static readonly TimeSpan resaleDelay = TimeSpan.FromMinutes(10);
@@ -17,8 +17,8 @@ static class Exchange
         routes.On(Messages.OwnGoodsSearch, (session, page) => SendPage(session, page.Value, Own(session), NewestFirst));
         routes.On(Messages.ExchangeSearch, Search);
         routes.On(Messages.FastBuy, (session, request) =>
-            List(session, InCurrency(session, request).Where(goods => !IsOnDisplay(session, goods)).OrderBy(Cheapest).Take(MaxListed), 0));
-        routes.On(Messages.SameGoods, (session, request) => List(session, OffersOfItem(session, request).OrderBy(Cheapest).Take(MaxListed), 0));
+            List(session, InCurrency(session, request).Where(goods => !IsOnDisplay(session, goods)).OrderBy(Cheapest).Take(MaxOffersSent), 0));
+        routes.On(Messages.SameGoods, (session, request) => List(session, OffersOfItem(session, request).OrderBy(Cheapest).Take(MaxOffersSent), 0));
         routes.On(Messages.PublicGoods, (session, page) =>
             ListPage(session, page.Value, Offers(session).Where(goods => IsOnDisplay(session, goods)), static goods => goods.PublicOverTime));
         routes.On(Messages.OwnGoods, (session, page) => ListPage(session, page.Value, Own(session), NewestFirst));

@@ -26,9 +26,9 @@ static class Gachas
         var isS = roll < gacha.chanceS || sinceS + 1 >= gacha.protectCountS.Value;
         var isA = roll < gacha.chanceS + gacha.chanceA || sinceA + 1 >= gacha.protectCountAS.Value;
         (sinceS, sinceA) = (isS ? 0 : sinceS + 1, isS || isA ? 0 : sinceA + 1);
-        var tier = isS ? gacha.gachaRewardItemsS : isA ? gacha.gachaRewardItemsA : gacha.gachaRewardItemsB;
-        var left = random.Range(0, tier.Sum(static prize => prize.weight.Value));
-        return tier.First(prize => (left -= prize.weight.Value) < 0);
+        var prizes = isS ? gacha.gachaRewardItemsS : isA ? gacha.gachaRewardItemsA : gacha.gachaRewardItemsB;
+        var left = random.Range(0, prizes.Sum(static prize => prize.weight.Value));
+        return prizes.First(prize => (left -= prize.weight.Value) < 0);
     }
 
     static GachaTemplate GetGacha(Session session, int index) => session.Data.gachaTemplates[index] ?? throw new Refusal(404);

@@ -41,31 +41,31 @@ static class Stalls
     /// <summary>Returns the worth of an item on the market, and the range of prices that its seller can ask.</summary>
     public static ExProductInfo PriceOf(Session session, ItemTemplate item, int forgeLevel)
     {
-        var isTraded = TradeRules.IsTradable(item);
+        var isTradable = TradeRules.IsTradable(item);
         var price = new ExProductInfo
         {
             ItemIndex = item.index.Value,
             ItemType = (int)item.itemType,
-            SsTradeBan = !isTraded || item.soulStoneTradeBand,
-            GemTradeBan = !isTraded || item.gemTradeBand,
+            SsTradeBan = !isTradable || item.soulStoneTradeBand,
+            GemTradeBan = !isTradable || item.gemTradeBand,
             MinPrice = item.minPrice.Value,
             MaxPrice = item.maxPrice.Value,
             TradeLimitDuringSecond = Exchange.SecondsUntilResale(session, item.index.Value, (int)item.itemType),
         };
-        price.CurrentPrice = price.FinalPrice = price.SsTradeBan ? 0 : Forged(item.basePrice.Value);
-        price.CurrentGemPrice = price.FinalGemPrice = price.GemTradeBan ? 0 : Forged(item.worthGEM.Value);
-        if (item.fixedPrice || !isTraded)
+        price.CurrentPrice = price.FinalPrice = price.SsTradeBan ? 0 : ForgedWorth(item.basePrice.Value);
+        price.CurrentGemPrice = price.FinalGemPrice = price.GemTradeBan ? 0 : ForgedWorth(item.worthGEM.Value);
+        if (item.fixedPrice || !isTradable)
             return price;
-        price.LowestPriceIndex = StepTo(item.minPrice.Value);
-        price.HighestPriceIndex = StepTo(item.maxPrice.Value);
-        foreach (var unit in (ReadOnlySpan<long>)[price.FinalPrice, price.FinalGemPrice])
-            while (unit > 0 && price.LowestPriceIndex < 0 && TradeRules.UnitPrice(unit, price.LowestPriceIndex) < LowestPrice)
+        price.LowestPriceIndex = PriceStepOf(item.minPrice.Value);
+        price.HighestPriceIndex = PriceStepOf(item.maxPrice.Value);
+        foreach (var basePrice in (ReadOnlySpan<long>)[price.FinalPrice, price.FinalGemPrice])
+            while (basePrice > 0 && price.LowestPriceIndex < 0 && TradeRules.UnitPrice(basePrice, price.LowestPriceIndex) < LowestPrice)
                 price.LowestPriceIndex++;
         return price;
 
-        long Forged(long worth) => worth + worth * forgeLevel * WorthPerForgeLevel / 100;
+        long ForgedWorth(long worth) => worth + worth * forgeLevel * WorthPerForgeLevel / 100;
 
-        int StepTo(long limit) => (int)((limit - item.basePrice.Value) * 100 / TradeRules.StepPercent / item.basePrice.Value);
+        int PriceStepOf(long limit) => (int)((limit - item.basePrice.Value) * 100 / TradeRules.StepPercent / item.basePrice.Value);
     }
 
     /// <summary>Creates an offer. With price step 0, it costs what the item is worth. <paramref name="startsAt"/> can lie in the past.</summary>
@@ -108,7 +108,7 @@ static class Stalls
         session.Pay(Money.SoulStones, TradeRules.ListingFee(TradeRules.UnitPrice(price.FinalPrice, step), number));
         var offered = carried.Clone();
         Stack.Of(session.Bag(item.itemType), carried).Remove(number);
-        StorageBoxes.OnBoxRemoved(session, item);
+        StorageBoxes.OnItemRemoved(session, item);
         if (item.itemType != ItemType.Equipment)
             (offered.Id, offered.ItemParam) = (session.NewId(), number);
         Traders.PlanVisit(session, Offer(session, item, offered, tradeType, step, session.Now, saleDuration));

@@ -43,8 +43,8 @@ static partial class ComputerPlayers
     /// <summary>Returns the piece, forged as far as is safe and usual at the role's level.</summary>
     static ItemData CreateForged(Session session, EquipmentTemplate piece)
     {
-        var forge = Math.Min(Math.Min(session.Role.StateData.Level / LevelsPerForgeLevel, MaxForgeLevel), ItemUtil.safeForgeLevels[(int)piece.equipmentType]);
-        return new ItemData { Id = session.NewId(), ItemIndex = piece.index.Value, ItemParam = 1, ItemExtraValue = forge, ItemExtraValue2 = forge };
+        var level = Math.Min(Math.Min(session.Role.StateData.Level / LevelsPerForgeLevel, MaxForgeLevel), ItemUtil.safeForgeLevels[(int)piece.equipmentType]);
+        return new ItemData { Id = session.NewId(), ItemIndex = piece.index.Value, ItemParam = 1, ItemExtraValue = level, ItemExtraValue2 = level };
     }
 
     /// <summary>Returns the best piece for the level. For weapons always returns one, even if its level is too high.</summary>

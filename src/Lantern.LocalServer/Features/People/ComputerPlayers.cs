@@ -61,7 +61,7 @@ static partial class ComputerPlayers
     public static MapNodeTemplate Home(Session person) => person.Data.mapNodeTemplates[person.Role.MapData.MapIndex]!;
 
     /// <summary>Returns whether a computer player levels up by itself, rather than staying at the level of its village.</summary>
-    public static bool GrowsAlone(Session person) => !KeepsLevel(All(person).IndexOf(person.RoleId));
+    public static bool KeepsGrowing(Session person) => !KeepsLevel(All(person).IndexOf(person.RoleId));
 
     /// <summary>Returns the hardest hunting ground unlocked at the role's level, if possible one that also suits its hunter value.</summary>
     public static MapNodeTemplate HuntingGround(Session role)
@@ -73,7 +73,7 @@ static partial class ComputerPlayers
 
     /// <summary>Returns whether a computer player still gains levels in a party. Those who keep their level stop a little above their village's.</summary>
     public static bool GrowsInParty(Session person) =>
-        GrowsAlone(person) || person.Role.StateData.Level < Home(person).unlockLevel.Value + PeoplePerVillage * LevelStep;
+        KeepsGrowing(person) || person.Role.StateData.Level < Home(person).unlockLevel.Value + PeoplePerVillage * LevelStep;
 
     /// <summary>Returns the nearest village on the road from a place towards the start village. For a village, returns the village itself.</summary>
     public static MapNodeTemplate VillageOf(MapNodeTemplate place)

@@ -86,7 +86,7 @@ static class Artifacts
     static void HandInFromStorage(Session session, ArtifactSubmitMaterial request)
     {
         var item = session.Data.FindItem(request.ItemIndex, request.ItemType) ?? throw new Refusal(404);
-        HandIn(session, request, _ => session.Stored(item).ToList());
+        HandIn(session, request, _ => session.BoxStacks(item).ToList());
     }
 
     /// <param name="stacksFor">Returns the stacks to take from. Its argument is the required number or, for equipment, the required forge level.</param>

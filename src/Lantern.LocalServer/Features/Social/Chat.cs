@@ -84,7 +84,7 @@ static class Chat
     static IEnumerable<Session> ReceiversOf(Session session, ChatType channel, long partnerId) => channel switch
     {
         ChatType.World => session.Players,
-        ChatType.Team => Parties.Members(session) is { Count: > 1 } party ? party.Select(session.For) : throw new Refusal("不在队伍中"),
+        ChatType.Team => Parties.MemberIds(session) is { Count: > 1 } party ? party.Select(session.For) : throw new Refusal("不在队伍中"),
         ChatType.Private when partnerId != session.RoleId => [session, session.For(partnerId)],
         ChatType.Guild => Guilds.Of(session).MemberIds.Select(session.For),
         _ => throw new Refusal(400),

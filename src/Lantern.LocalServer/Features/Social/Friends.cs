@@ -145,7 +145,7 @@ static class Friends
         var asker = ComputerPlayers.All(session).Select(session.For)
             .Where(person => person.IsOnline && !IsFriend(session, person.RoleId) && !person.Get<Circle>().Asked.ContainsKey(session.RoleId)
                 && !BlackList.Contains(session, person.RoleId))
-            .OrderByDescending(person => Parties.Members(session).Contains(person.RoleId))
+            .OrderByDescending(person => Parties.MemberIds(session).Contains(person.RoleId))
             .ThenBy(person => Math.Abs(person.Role.StateData.Level - level)).FirstOrDefault();
         if (asker is null)
             return;

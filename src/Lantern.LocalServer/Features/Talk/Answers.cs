@@ -10,7 +10,7 @@ static partial class Answers
     {
         var people = Speech.Speakers(session).FindAll(person => channel switch
         {
-            ChatType.Team => Parties.Members(session).Contains(person.RoleId),
+            ChatType.Team => Parties.MemberIds(session).Contains(person.RoleId),
             ChatType.Guild => Guilds.Of(session).MemberIds.Contains(person.RoleId),
             _ => true,
         });
@@ -30,7 +30,7 @@ static partial class Answers
             return;
         var (occasion, values) = OccasionOf(text) switch
         {
-            Occasion.WouldJoin when Parties.Members(session).Contains(person.RoleId) => (Occasion.SmallTalk, []),
+            Occasion.WouldJoin when Parties.MemberIds(session).Contains(person.RoleId) => (Occasion.SmallTalk, []),
             Occasion.WouldJoin when !PartyInvitations.WouldJoin(person, session) => (Occasion.WouldNotJoin, []),
             Occasion.Greeting => (Occasion.Greeting, [Speech.Plain(session.Role.StateData.Name)]),
             Occasion.Whereabouts => (Occasion.Whereabouts, [PlaceOf(person).GetName, Speech.Plain(person.Role.StateData.Level)]),

@@ -80,7 +80,7 @@ static class Remarks
     /// <summary>A computer player reports a victory over the captain of its hunting ground, the first monster of the last turn.</summary>
     static bool ReportVictory(Session player, List<Session> people)
     {
-        if (people.Find(ComputerPlayers.GrowsAlone) is not { } person)
+        if (people.Find(ComputerPlayers.KeepsGrowing) is not { } person)
             return false;
         var place = ComputerPlayers.HuntingGround(person);
         return Remark(person, Occasion.Victory, place.spawnDetail.turnValues[^1].mobInfoValues[0].monsterTemplate.GetName, place.GetName);

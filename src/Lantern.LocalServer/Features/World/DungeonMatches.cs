@@ -45,7 +45,7 @@ static class DungeonMatches
         if (search.Dungeon != dungeon.index.Value)
         {
             (search.Dungeon, search.StartedAt) = (dungeon.index.Value, session.Now);
-            search.Roles = [session.RoleId, .. Parties.Members(session).Where(mate => mate != session.RoleId && ComputerPlayers.IsOne(session.For(mate)))];
+            search.Roles = [session.RoleId, .. Parties.MemberIds(session).Where(mate => mate != session.RoleId && ComputerPlayers.IsOne(session.For(mate)))];
             search.NextAt = Rivals.NextCompanionAt(session);
         }
         session.Send(Messages.Match, StateOf(session, search));

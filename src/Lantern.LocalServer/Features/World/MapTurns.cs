@@ -106,5 +106,5 @@ static class MapTurns
     }
 
     /// <summary>Returns a member's share of the rewards. In a larger party each member gets less, but all together get more.</summary>
-    static float Share(Session session) => Parties.Members(session).Count is var memberCount ? (0.8f + 0.2f * memberCount) / memberCount : 1;
+    static float Share(Session session) => Parties.MemberIds(session).Count is var memberCount ? (0.8f + 0.2f * memberCount) / memberCount : 1;
 }

@@ -22,7 +22,7 @@ static class Maps
     public static void Arrive(Session session, MapNodeTemplate place, IEnumerable<int>? placesAhead = null)
     {
         MapTurns.Begin(session, place, [.. placesAhead ?? []]);
-        foreach (var mate in Parties.Members(session).Select(session.For).Where(mate => mate.RoleId == session.RoleId || ComputerPlayers.IsOne(mate)))
+        foreach (var mate in Parties.MemberIds(session).Select(session.For).Where(mate => mate.RoleId == session.RoleId || ComputerPlayers.IsOne(mate)))
             mate.Role.StateData.MapIndex = place.index.Value;
         Fights.ReturnToMap(session);
         session.Send(Messages.MapChange, session.Role.MapData);

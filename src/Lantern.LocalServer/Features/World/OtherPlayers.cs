@@ -42,7 +42,7 @@ static class OtherPlayers
         (position.PositionX, position.PositionY) = (status.PositionX, status.PositionY);
         var map = session.Role.StateData.MapIndex;
         // Companions needn't be from a village, so ComputerPlayers.All may not contain them.
-        var people = ComputerPlayers.All(session).Union(Parties.Members(session)).Select(session.For)
+        var people = ComputerPlayers.All(session).Union(Parties.MemberIds(session)).Select(session.For)
             .Where(static person => ComputerPlayers.IsOne(person) && person.IsOnline);
         var others = session.Players.Concat(people)
             .Where(other => other.RoleId != session.RoleId && other.Role.StateData.MapIndex == map).Select(StateOf).ToList();

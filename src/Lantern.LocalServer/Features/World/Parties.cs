@@ -15,7 +15,7 @@ static class Parties
         routes.OnChange<RoleData>(SendToMates);
     }
 
-    public static List<long> Members(Session session) => Record(session).TeamMemberValues is { Count: > 0 } members
+    public static List<long> MemberIds(Session session) => RecordOf(session).TeamMemberValues is { Count: > 0 } members
         ? [.. members.Select(static member => member.StateData.Id)]
         : [session.RoleId];
 
@@ -23,12 +23,12 @@ static class Parties
     public static TeamData Of(Session session) => new()
     {
         Id = session.Role.StateData.TeamId,
-        LeaderId = Leader(session),
-        Version = Record(session).Version,
-        TeamMemberValues = { Members(session).Select(member => Snapshot(session, member)) },
+        LeaderId = LeaderId(session),
+        Version = RecordOf(session).Version,
+        TeamMemberValues = { MemberIds(session).Select(member => Snapshot(session, member)) },
     };
 
-    public static long Leader(Session session) => Record(session).LeaderId is > 0 and var leader ? leader : session.RoleId;
+    public static long LeaderId(Session session) => RecordOf(session).LeaderId is > 0 and var leader ? leader : session.RoleId;
 
     /// <summary>Returns all data that a client needs to simulate the role in a fight.</summary>
     public static TeamMemberValue Snapshot(Session session, long roleId)
@@ -45,22 +45,22 @@ static class Parties
 
     public static void Join(Session session, Session host)
     {
-        if (Members(host).Count >= PartyRules.MaxMembers)
+        if (MemberIds(host).Count >= PartyRules.MaxMembers)
             throw new Refusal("队伍已满");
-        if (Members(host).Contains(session.RoleId))
+        if (MemberIds(host).Contains(session.RoleId))
             throw new Refusal("已在队伍中");
-        if (Members(session).Count > 1)
+        if (MemberIds(session).Count > 1)
             Leave(session);
         if (host.Role.StateData.TeamId == 0)
             Create(host);
-        Add(Record(host), session);
+        Add(RecordOf(host), session);
         SendNewVersion(session);
     }
 
     public static void Leave(Session session)
     {
-        var party = Record(session);
-        var others = Members(session).Where(id => id != session.RoleId).Select(session.For).ToList();
+        var party = RecordOf(session);
+        var others = MemberIds(session).Where(id => id != session.RoleId).Select(session.For).ToList();
         if (others.Count == 0)
             return;
         party.TeamMemberValues.Remove(party.TeamMemberValues.First(member => member.StateData.Id == session.RoleId));
@@ -77,7 +77,7 @@ static class Parties
         SendNewVersion(others[0]);
     }
 
-    static TeamData Record(Session session) => session.Get<TeamData>(session.Role.StateData.TeamId is > 0 and var id ? id : session.RoleId);
+    static TeamData RecordOf(Session session) => session.Get<TeamData>(session.Role.StateData.TeamId is > 0 and var id ? id : session.RoleId);
 
     static void Create(Session session)
     {
@@ -106,9 +106,9 @@ static class Parties
     /// <summary>Gives the party a new version and sends it. Versions grow across all parties, because clients ignore lower ones than their own.</summary>
     static void SendNewVersion(Session session)
     {
-        Record(session).Version = session.NewId();
+        RecordOf(session).Version = session.NewId();
         var party = Of(session);
-        foreach (var member in Members(session).Select(session.For))
+        foreach (var member in MemberIds(session).Select(session.For))
         {
             member.Send(Messages.Team, party);
             member.Send(Messages.TeamMemberStatus, Statuses(session));
@@ -120,13 +120,13 @@ static class Parties
     {
         if (session.IsElsewhere)
             session.Send(Messages.Disconnected);
-        if (version.Value < Record(session).Version)
+        if (version.Value < RecordOf(session).Version)
         {
             session.Send(Messages.Team, Of(session));
             // The levels and equipment of the members may have changed, too.
-            Members(session).ForEach(member => session.Send(Messages.TeamMember, Snapshot(session, member)));
+            MemberIds(session).ForEach(member => session.Send(Messages.TeamMember, Snapshot(session, member)));
         }
-        if (Members(session).Count > 1)
+        if (MemberIds(session).Count > 1)
             session.Send(Messages.TeamMemberStatus, Statuses(session));
     }
 
@@ -136,21 +136,21 @@ static class Parties
         // A computer player only leads a party that it has founded.
         if (ComputerPlayers.IsOne(mate))
             throw new Refusal("对方不想当队长");
-        Record(session).LeaderId = mate.RoleId;
+        RecordOf(session).LeaderId = mate.RoleId;
         SendNewVersion(session);
     }
 
     /// <summary>Returns another member of the party. Throws a refusal unless the player leads the party.</summary>
     static Session GetMate(Session session, long roleId)
     {
-        if (Leader(session) != session.RoleId)
+        if (LeaderId(session) != session.RoleId)
             throw new Refusal("只有队长可以操作");
-        return roleId != session.RoleId && Members(session).Contains(roleId) ? session.For(roleId) : throw new Refusal("不在队伍中");
+        return roleId != session.RoleId && MemberIds(session).Contains(roleId) ? session.For(roleId) : throw new Refusal("不在队伍中");
     }
 
     static Int64Array2Data Statuses(Session session) => new()
     {
-        Values = { Members(session).Select(session.For).SelectMany(static member => new[] { member.RoleId, StatusOf(member) }) },
+        Values = { MemberIds(session).Select(session.For).SelectMany(static member => new[] { member.RoleId, StatusOf(member) }) },
     };
 
     static long StatusOf(Session member) =>
@@ -166,7 +166,7 @@ static class Parties
         if (hasSameStrength && now.StateData.MapIndex == before.StateData.MapIndex)
             return;
         var snapshot = Snapshot(session, session.RoleId);
-        foreach (var member in Members(session).Where(member => !hasSameStrength || member != session.RoleId))
+        foreach (var member in MemberIds(session).Where(member => !hasSameStrength || member != session.RoleId))
             session.For(member).Send(Messages.TeamMember, snapshot);
     }
 

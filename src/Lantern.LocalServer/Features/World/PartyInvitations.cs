@@ -11,7 +11,7 @@ static class PartyInvitations
 
     static readonly TimeSpan validity = TimeSpan.FromMinutes(5);
     /// <summary>Minimum age of a role that is invited by computer players.</summary>
-    static readonly TimeSpan newPlayerTime = TimeSpan.FromMinutes(15);
+    static readonly TimeSpan minRoleAge = TimeSpan.FromMinutes(15);
     /// <summary>Computer players don't invite a player within this time after the last invitation.</summary>
     static readonly TimeSpan invitationPause = TimeSpan.FromMinutes(45);
     static readonly TimeSpan minStay = TimeSpan.FromHours(1);
@@ -33,9 +33,9 @@ static class PartyInvitations
     /// <summary>Returns a computer player who would join, if possible one who keeps levelling up, and with a job that the party lacks.</summary>
     public static Session? FindCandidate(Session player, Func<RoleStateData, bool> fits)
     {
-        var jobs = Parties.Members(player).ConvertAll(member => player.For(member).Role.StateData.JobId);
+        var jobs = Parties.MemberIds(player).ConvertAll(member => player.For(member).Role.StateData.JobId);
         return ComputerPlayers.All(player).Select(player.For).Where(person => fits(person.Role.StateData) && WouldJoin(person, player))
-            .OrderByDescending(ComputerPlayers.GrowsAlone).ThenBy(person => jobs.Contains(person.Role.StateData.JobId)).ThenBy(_ => player.Random.Value)
+            .OrderByDescending(ComputerPlayers.KeepsGrowing).ThenBy(person => jobs.Contains(person.Role.StateData.JobId)).ThenBy(_ => player.Random.Value)
             .FirstOrDefault();
     }
 
@@ -46,7 +46,7 @@ static class PartyInvitations
     public static void AddCompanion(Session person, Session player, bool personLeads = false)
     {
         person.Role.StateData.MapIndex = player.Role.StateData.MapIndex;
-        if (personLeads && Parties.Members(player).Count == 1)
+        if (personLeads && Parties.MemberIds(player).Count == 1)
             Parties.Join(player, person);
         else
             Parties.Join(person, player);
@@ -59,7 +59,7 @@ static class PartyInvitations
     {
         if (guest.RoleId == session.RoleId)
             throw new Refusal("不能邀请自己");
-        if (Parties.Members(session).Count >= PartyRules.MaxMembers)
+        if (Parties.MemberIds(session).Count >= PartyRules.MaxMembers)
             throw new Refusal("队伍已满");
         if (guest.Role.StateData.TeamId > 0)
             throw new Refusal("对方已有队伍");
@@ -106,7 +106,7 @@ static class PartyInvitations
         {
             answers.Remove(id);
             var person = session.For(id);
-            if (WouldJoin(person, session) && Parties.Members(session).Count < PartyRules.MaxMembers)
+            if (WouldJoin(person, session) && Parties.MemberIds(session).Count < PartyRules.MaxMembers)
                 AddCompanion(person, session);
             else
                 session.Say($"{person.NameInText}婉拒了组队邀请");
@@ -116,7 +116,7 @@ static class PartyInvitations
     /// <summary>Lets a computer player leave the party when its time is over: after saying goodbye, and never during a fight.</summary>
     static void EndStay(Session session)
     {
-        var party = Parties.Members(session).ConvertAll(session.For);
+        var party = Parties.MemberIds(session).ConvertAll(session.For);
         if (party.Exists(static mate => mate.IsPlaying && !Fights.IsAvailable(mate))
             || party.Find(mate => ComputerPlayers.IsOne(mate) && mate.Get<Companion>().LeavesAt <= session.Now) is not { } leaver)
             return;
@@ -138,13 +138,13 @@ static class PartyInvitations
     static void SimulateInvitation(Session session)
     {
         var (state, invitation) = (session.Role.StateData, session.Get<TeamInviteData>());
-        if (session.Now - state.CreateTime < newPlayerTime.TotalMilliseconds || session.Now - invitation.CreateTime < invitationPause.TotalMilliseconds
-            || session.Random.Range(0, SecondsBetweenInvitations) > 0 || Parties.Members(session).Count >= PartyRules.MaxMembers)
+        if (session.Now - state.CreateTime < minRoleAge.TotalMilliseconds || session.Now - invitation.CreateTime < invitationPause.TotalMilliseconds
+            || session.Random.Range(0, SecondsBetweenInvitations) > 0 || Parties.MemberIds(session).Count >= PartyRules.MaxMembers)
             return;
         var village = ComputerPlayers.VillageOf(Maps.Place(session)).index.Value;
         if (FindCandidate(session, person => person.MapIndex == village) is not { } candidate)
             return;
-        if (!ComputerPlayers.IsOne(session.For(Parties.Leader(session))))
+        if (!ComputerPlayers.IsOne(session.For(Parties.LeaderId(session))))
         {
             SendInvitation(session, candidate);
             return;

@@ -20,11 +20,11 @@ static class PartyRecruits
     }
 
     static bool IsRecruiting(Session session) =>
-        session.IsPlaying && session.Get<TeamRecruitValue>().ExpireTime > session.Now && Parties.Members(session).Count < PartyRules.MaxMembers;
+        session.IsPlaying && session.Get<TeamRecruitValue>().ExpireTime > session.Now && Parties.MemberIds(session).Count < PartyRules.MaxMembers;
 
     static void Post(Session session, TeamRecruitValue request)
     {
-        if (Parties.Leader(session) != session.RoleId)
+        if (Parties.LeaderId(session) != session.RoleId)
             throw new Refusal("只有队长可以操作");
         var post = session.Get<TeamRecruitValue>();
         post.RoleId = session.RoleId;
@@ -43,7 +43,7 @@ static class PartyRecruits
 
     static TeamRecruitValue PostOf(Session session)
     {
-        var members = Parties.Members(session).ConvertAll(member => session.For(member).Role.StateData);
+        var members = Parties.MemberIds(session).ConvertAll(member => session.For(member).Role.StateData);
         var post = ComputerPlayers.IsOne(session)
             ? new TeamRecruitValue { RoleId = session.RoleId, MinSoulPower = PartyRules.MinSoulLevel, MaxSoulPower = PartyRules.MaxSoulLevel }
             : new(session.Get<TeamRecruitValue>());
@@ -71,7 +71,7 @@ static class PartyRecruits
     static void AddCompanion(Session session)
     {
         // A full party stops looking. Otherwise a computer player who is dismissed could join again at once.
-        if (Parties.Members(session).Count >= PartyRules.MaxMembers)
+        if (Parties.MemberIds(session).Count >= PartyRules.MaxMembers)
             session.Get<TeamRecruitValue>().ExpireTime = 0;
         if (!IsRecruiting(session) || session.Random.Range(0, SecondsUntilAnswer) > 0)
             return;

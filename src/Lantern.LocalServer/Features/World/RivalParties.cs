@@ -6,7 +6,7 @@ namespace Lantern.LocalServer.Features;
 /// </summary>
 static class RivalParties
 {
-    const int VictoryTokens = 2;
+    const int ArenaTokensPerVictory = 2;
 
     static readonly TimeSpan minInterval = TimeSpan.FromMinutes(10), maxInterval = TimeSpan.FromMinutes(20);
 
@@ -52,7 +52,7 @@ static class RivalParties
     public static void BeginFight(Session session)
     {
         var encounter = session.Get<Encounter>();
-        encounter.Own = Parties.Members(session);
+        encounter.Own = Parties.MemberIds(session);
         (encounter.Version, encounter.ComesAt, encounter.Rivals) = (session.NewId(), session.Now, Rivals.GetOpponents(session, encounter.Own));
         Fights.Begin(session, Fight.RivalParty);
         Show(session);
@@ -105,7 +105,7 @@ static class RivalParties
         End(session);
         session.Send(Messages.MapBattle, new MapBattleStatus(status) { Status = MapBattle.Over, Result = isWon });
         if (isWon)
-            Arenas.GiveTokens(session, VictoryTokens);
+            Arenas.GiveTokens(session, ArenaTokensPerVictory);
     }
 
     static void End(Session session)

@@ -110,7 +110,7 @@ static class Robberies
         Rivals.RaiseLevel(session, session.For(target.Owner));
         raid.Defenders = [target.Owner];
         // Most parties are worse equipped than their rivals, so they face one fighter less, except for the largest share. The owner always defends.
-        var defenderCount = Parties.Members(session).Count - (share == TreasureRules.robberyShares[^1] ? 0 : 1);
+        var defenderCount = Parties.MemberIds(session).Count - (share == TreasureRules.robberyShares[^1] ? 0 : 1);
         while (raid.Defenders.Count < defenderCount)
             raid.Defenders.Add(Rivals.GetCompanion(session, raid.Defenders).RoleId);
     }
@@ -129,7 +129,7 @@ static class Robberies
         RobberyType = raid.Share,
         BattleEndTime = raid.Fight.EndsAt / 1000,
         LeftDuring = session.SecondsUntil(raid.Fight.EndsAt),
-        MineTeamMemberValues = { Parties.Members(session).Select(member => Parties.Snapshot(session, member)) },
+        MineTeamMemberValues = { Parties.MemberIds(session).Select(member => Parties.Snapshot(session, member)) },
         EnemyTeamMemberValues = { raid.Defenders.Select(member => Parties.Snapshot(session, member)) },
     };
 

@@ -34,7 +34,7 @@ static class Spoils
     /// </summary>
     public static void Reward(Session session, DropDetail drop, int kills, int level, float rewardShare = 1)
     {
-        foreach (var mate in Parties.Members(session).Select(session.For)
+        foreach (var mate in Parties.MemberIds(session).Select(session.For)
             .Where(mate => mate.RoleId == session.RoleId || ComputerPlayers.IsOne(mate) && ComputerPlayers.GrowsInParty(mate)))
             mate.Give(Money.Experience, Drops.RoundAtRandom(session.Random, kills * rewardShare * drop.exp.Value
                 * IncomeEstimate.LevelFactor(level, mate.Role.StateData.Level) * (1 + Bonuses.Current(mate, StateType.ExpAddition))));

@@ -15,7 +15,7 @@ static class AdvanceSteps
         skill.skillAdvancedDetails = new(StepCount);
         for (var number = 1; number <= StepCount; number++)
         {
-            var step = CreateSharedStep(skill, number, dealsDamage);
+            var step = CreateStandardStep(skill, number, dealsDamage);
             foreach (var extra in writtenSteps)
                 if (extra.fromStep.Value <= number)
                     Add(step, extra);
@@ -23,7 +23,7 @@ static class AdvanceSteps
         }
     }
 
-    static SkillAdvancedDetail CreateSharedStep(SkillTemplate skill, int number, bool dealsDamage)
+    static SkillAdvancedDetail CreateStandardStep(SkillTemplate skill, int number, bool dealsDamage)
     {
         var step = new SkillAdvancedDetail { fromStep = number };
         if (dealsDamage)

@@ -65,7 +65,7 @@ public sealed class Reforging : SmithyScene
     protected override void OpenSmithy()
     {
         ReforgeManager.Open(22, isWorn: false);
-        Receive(Messages.Reforge, new EquipmentResetData { EquipmentData = Piece("龙纹戒", 22, rolls: 4 + 9), EquipmentId = 22, Param = 9 * 4 });
+        Receive(Messages.Reforge, new EquipmentResetData { EquipmentData = Piece("龙纹戒", 22, randomStats: 4 + 9), EquipmentId = 22, Param = 9 * 4 });
     }
 }
 
@@ -74,7 +74,7 @@ public sealed class ReforgingChances : SmithyScene
 {
     protected override void OpenSmithy()
     {
-        var hat = Piece("千灯皮帽", 22, rolls: 2);
+        var hat = Piece("千灯皮帽", 22, randomStats: 2);
         ReforgeManager.Open(22, isWorn: false);
         Receive(Messages.Reforge, new EquipmentResetData { EquipmentData = hat, EquipmentId = 22, Param = hat.ItemParam });
         ReforgeDialog.GetInstance().ToggleChances();

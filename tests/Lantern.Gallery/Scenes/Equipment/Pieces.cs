@@ -16,7 +16,7 @@ public abstract class GearScene : HeroScene
         {
             EquipmentValue =
             {
-                Wear(Piece("落月弓", 8, forged: 9, highest: 11, enchanted: 4120, rolls: 900_000_000 + (20 << 14))),
+                Wear(Piece("落月弓", 8, forged: 9, highest: 11, enchanted: 4120, randomStats: 900_000_000 + (20 << 14))),
                 Wear(Piece("玄龟盾", 7, forged: 5, highest: 5, enchanted: 620)),
                 Wear(Piece("踏云靴", 6, forged: 4, highest: 4)),
                 Wear(Piece("小狐", 5)),
@@ -30,16 +30,16 @@ public abstract class GearScene : HeroScene
     /// <param name="forged">Current forge level.</param>
     /// <param name="highest">Highest forge level reached.</param>
     /// <param name="enchanted">Enchanting experience; 0 = not enchanted.</param>
-    /// <param name="rolls">-1 = not identified yet, 1 = without random stats, above 1 = with two of them.</param>
-    protected static ItemData Piece(string name, long id, int forged = 0, int highest = 0, long enchanted = 0, int rolls = 1)
+    /// <param name="randomStats">-1 = not identified yet, 1 = without random stats, above 1 = with two of them.</param>
+    protected static ItemData Piece(string name, long id, int forged = 0, int highest = 0, long enchanted = 0, int randomStats = 1)
     {
         var template = Shipped.Data.equipmentTemplates.Named(name);
-        if (rolls > 1 && template.randomStateTemplate is { randomSubStates: [var first, var second, ..] })
-            rolls = (int)first.stateType << 14 | (int)second.stateType << 7 | 5 << 27 | 7 << 24;
+        if (randomStats > 1 && template.randomStateTemplate is { randomSubStates: [var first, var second, ..] })
+            randomStats = (int)first.stateType << 14 | (int)second.stateType << 7 | 5 << 27 | 7 << 24;
         var skill = Shipped.Data.skillTemplates.Named("连锋").index.Value * 10 + 3;
         return new ItemData
         {
-            Id = id, ItemIndex = template.index.Value, ItemParam = rolls, ItemExtraValue = forged, ItemExtraValue2 = highest, IsBinding = enchanted > 0,
+            Id = id, ItemIndex = template.index.Value, ItemParam = randomStats, ItemExtraValue = forged, ItemExtraValue2 = highest, IsBinding = enchanted > 0,
             EnchantExp = enchanted, ItemExtraValue3 = enchanted > 0 ? skill : 0, ForgeExp = highest > forged ? 42_000 : 0,
         };
     }
@@ -57,7 +57,7 @@ public sealed class WornPiece : GearScene
 public sealed class FoundPiece : GearScene
 {
     protected override void OpenDialog() =>
-        EquipmentDialog.GetInstance().Show(EncryptionUtils.GetInstance().EncryptionItemData(Piece("流沙剑", 20, rolls: -1)), EquipmentShowType.InInventorySlot);
+        EquipmentDialog.GetInstance().Show(EncryptionUtils.GetInstance().EncryptionItemData(Piece("流沙剑", 20, randomStats: -1)), EquipmentShowType.InInventorySlot);
 }
 
 /// <summary>The moment in which a piece has been identified.</summary>
@@ -67,9 +67,9 @@ public sealed class IdentifiedPiece : GearScene
 
     protected override void OpenDialog()
     {
-        Receive(Messages.ItemAdded, Piece("赤帝弓", 20, rolls: -1));
+        Receive(Messages.ItemAdded, Piece("赤帝弓", 20, randomStats: -1));
         EquipmentDialog.GetInstance().Show(Game.Items.RoleInventoryManager.GetInstance().GetRoleInventoryEquipmentData()[0], EquipmentShowType.InInventorySlot);
-        Receive(Messages.ItemUpdated, Piece("赤帝弓", 20, rolls: 2));
+        Receive(Messages.ItemUpdated, Piece("赤帝弓", 20, randomStats: 2));
     }
 }
 
@@ -81,7 +81,7 @@ public class Enchanting : GearScene
         var stone = Shipped.Data.itemTemplates.Named("附魔石");
         Receive(Messages.CarriedItems,
             new RoleInventoryItemData { ItemData = { new ItemData { Id = 30, ItemIndex = stone.index.Value, ItemType = 1, ItemParam = 46 } } });
-        var bow = Piece("落月弓", 8, forged: 9, highest: 11, enchanted: 4120, rolls: 2);
+        var bow = Piece("落月弓", 8, forged: 9, highest: 11, enchanted: 4120, randomStats: 2);
         EnchantManager.Open(8, isWorn: true);
         Receive(Messages.EnchantWorn, new EquipmentEnchantData
         {

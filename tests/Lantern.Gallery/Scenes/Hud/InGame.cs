@@ -38,7 +38,7 @@ public class InGame : GameScene
         SpawnUtil.GetInstance().SetAutoUpload(true);
         Open<InGamePanel>();
         Chats.ReceiveTalk();
-        DamageMeter.GetInstance().Switch();
+        DamageMeter.GetInstance().Toggle();
         Later(PictureSeconds - 0.5f, static () =>
         {
             foreach (var (number, type) in new[] { ("+24", ObtainType.Exp), ("+12", ObtainType.SpriteStone), ("+3", ObtainType.SoulExp) })

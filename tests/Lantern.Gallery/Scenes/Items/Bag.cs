@@ -18,7 +18,7 @@ public class Bag : GearScene
         {
             ItemData =
             {
-                Piece("赤霄剑", 101, forged: 8, highest: 8, enchanted: 8200), Piece("流沙剑", 102, rolls: -1), Lock(Piece("玄龟盾", 103, forged: 6, highest: 7)),
+                Piece("赤霄剑", 101, forged: 8, highest: 8, enchanted: 8200), Piece("流沙剑", 102, randomStats: -1), Lock(Piece("玄龟盾", 103, forged: 6, highest: 7)),
                 Shipped.Data.equipmentTemplates.Where(static (_, index) => index % 7 == 3).Take(38).Select(static (piece, number) =>
                     Piece(piece.name, 200 + number, forged: number % 4, highest: number % 4)),
             },

@@ -42,7 +42,7 @@ public sealed class PickPiece : GearScene
 }
 
 /// <summary>The details of an item that another player has put on sale.</summary>
-public class SaleOfOthers : GearScene
+public class OfferOfOther : GearScene
 {
     protected virtual string ItemName => "龙鳞";
 
@@ -58,12 +58,12 @@ public class SaleOfOthers : GearScene
         ItemUtil.GetInstance().ShowExchangeItemData(new ExPutOnTheShelfData { Id = 5, ItemData = item, Price = 12_000, RoleId = 77 });
 }
 
-public sealed class SaleOfPiece : SaleOfOthers
+public sealed class OfferedPiece : OfferOfOther
 {
     protected override string ItemName => "赤霄剑";
 }
 
-public sealed class SaleOfOwn : SaleOfOthers
+public sealed class OwnOffer : OfferOfOther
 {
     protected override void ShowOffer(ItemData item) =>
         ItemUtil.GetInstance().ShowExchangeItemData(new ExGemPutOnTheShelfData { Id = 5, ItemData = item, Gem = 120, RoleId = 1000021, IsSold = true });

@@ -23,25 +23,25 @@ public class ExchangeScene : GearScene
 
     protected static IEnumerable<ExGoodsValue> Offers()
     {
-        yield return Sell(Piece("赤霄剑", 1, 7, 7), 1, 1180, -2, displayLeft: 492);
+        yield return Sell(Piece("赤霄剑", 1, 7, 7), 1, 1180, -2, buyableIn: 492);
         yield return Sell(Piece("流沙剑", 2, 3, 3), 0, 48_200, -2);
         yield return Sell(Piece("玄龟盾", 3, 6, 6), 0, 126_000, 1);
         yield return Sell(Piece("赤金皮帽", 4), 0, 9_400, -3);
         yield return Sell(Piece("千灯长袍", 5), 1, 320, 0);
-        yield return Sell(Piece("赤金靴子", 6, 2, 2), 0, 7_850, -1, OwnId, timeLeft: 20_460);
+        yield return Sell(Piece("赤金靴子", 6, 2, 2), 0, 7_850, -1, OwnId, endsIn: 20_460);
         yield return Sell(Piece("龙纹戒", 7, 5, 5), 1, 640, 2);
         yield return Sell(Piece("白银项链", 8), 0, 3_120, -1);
-        yield return Sell(Piece("夜行披风", 9, 1, 1), 0, 18_700, 0, timeLeft: -1);
+        yield return Sell(Piece("夜行披风", 9, 1, 1), 0, 18_700, 0, endsIn: -1);
     }
 
     /// <param name="currency">0 for soul stones, 1 for gems.</param>
-    /// <param name="step">Difference between the price and the item's worth, in steps of 5%.</param>
-    /// <param name="displayLeft">Seconds until other players can buy the item.</param>
-    /// <param name="timeLeft">Seconds until the offer ends; negative if it has ended.</param>
-    protected static ExGoodsValue Sell(ItemData item, int currency, long price, int step, long seller = 1, long displayLeft = 0, long timeLeft = 9000) => new()
+    /// <param name="priceStep">Difference between the price and the item's worth, in steps of 5%.</param>
+    /// <param name="buyableIn">Seconds until other players can buy the item.</param>
+    /// <param name="endsIn">Seconds until the offer ends; negative if it has ended.</param>
+    protected static ExGoodsValue Sell(ItemData item, int currency, long price, int priceStep, long seller = 1, long buyableIn = 0, long endsIn = 9000) => new()
     {
-        Id = 100 + item.Id, ItemData = item, TradeType = currency, Price = price, PriceIndex = step, RoleId = seller,
-        RoleName = displayLeft > 0 ? "" : sellers[item.Id % sellers.Length], PublicOverTime = displayLeft, ExpireLeftTime = timeLeft,
+        Id = 100 + item.Id, ItemData = item, TradeType = currency, Price = price, PriceIndex = priceStep, RoleId = seller,
+        RoleName = buyableIn > 0 ? "" : sellers[item.Id % sellers.Length], PublicOverTime = buyableIn, ExpireLeftTime = endsIn,
     };
 
     protected static ItemData ItemNamed(string name, long id, int number)
@@ -92,7 +92,7 @@ public sealed class ExchangeItem : ExchangeKind
         {
             ExGoodsValues =
             {
-                Sell(Piece("白银弓", 1), 0, 2_120, -3), Sell(Piece("白银弓", 2, 3, 3), 0, 2_368, -1), Sell(Piece("白银弓", 3, 3, 3), 0, 2_490, 0, OwnId, timeLeft: 12_011),
+                Sell(Piece("白银弓", 1), 0, 2_120, -3), Sell(Piece("白银弓", 2, 3, 3), 0, 2_368, -1), Sell(Piece("白银弓", 3, 3, 3), 0, 2_490, 0, OwnId, endsIn: 12_011),
                 Sell(Piece("白银弓", 4, 5, 5), 0, 2_680, 0), Sell(Piece("白银弓", 5, 6, 7), 0, 3_315, 0),
             },
         }));
@@ -170,8 +170,8 @@ public sealed class ExchangeOwn : ExchangeScene
         Receive(Messages.TradeSlots, new Int32Array2Data { Values = { 3, 5 } });
         Receive(Messages.OwnGoods, new ExGoodsListData
         {
-            ExGoodsValues = { Sell(Piece("赤金靴子", 6, 2, 2), 0, 7_850, 0, OwnId, timeLeft: 20_460), Sell(ItemNamed("附魔石", 2, 99), 0, 380, -1, OwnId, timeLeft: 60_000),
-                Sell(Piece("赤霄剑", 1, 7, 7), 1, 410, 0, OwnId, displayLeft: 492) },
+            ExGoodsValues = { Sell(Piece("赤金靴子", 6, 2, 2), 0, 7_850, 0, OwnId, endsIn: 20_460), Sell(ItemNamed("附魔石", 2, 99), 0, 380, -1, OwnId, endsIn: 60_000),
+                Sell(Piece("赤霄剑", 1, 7, 7), 1, 410, 0, OwnId, buyableIn: 492) },
         });
     }
 }
@@ -183,8 +183,8 @@ public sealed class ExchangeDisplay : ExchangeScene
         base.OpenDialog();
         Open<ExchangePublicDialog>();
         Receive(Messages.PublicGoods,
-            new ExGoodsListData { ExGoodsValues = { Sell(Piece("赤霄剑", 1, 7, 7), 1, 410, 0, displayLeft: 92), Sell(Piece("龙纹戒", 7, 5, 5), 1, 640, -2, displayLeft: 240),
-                Sell(Piece("千灯法杖", 2), 0, 48_000, 0, OwnId, displayLeft: 580) } });
+            new ExGoodsListData { ExGoodsValues = { Sell(Piece("赤霄剑", 1, 7, 7), 1, 410, 0, buyableIn: 92), Sell(Piece("龙纹戒", 7, 5, 5), 1, 640, -2, buyableIn: 240),
+                Sell(Piece("千灯法杖", 2), 0, 48_000, 0, OwnId, buyableIn: 580) } });
     }
 }
 

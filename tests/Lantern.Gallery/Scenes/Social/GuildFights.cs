@@ -141,11 +141,11 @@ public sealed class GuildSharedFight : InGame
 /// <summary>A guild dungeon of which half is done, as a manager sees it.</summary>
 public class GuildDungeonUnderWay : OwnGuild
 {
-    protected static GuildDungeonTemplate Tower => Shipped.Data.guildDungeonTemplates.Named("沉塔");
+    protected static GuildDungeonTemplate Dungeon => Shipped.Data.guildDungeonTemplates.Named("沉塔");
 
-    protected static GuildDungeonData Run(int level, long own, params long[] companions) => new()
+    protected static GuildDungeonData DungeonAt(int level, long own, params long[] companions) => new()
     {
-        Id = 1, Index = Tower.index.Value, EndTime = 1_798_700_000, GuildLevel = 4, LevelIndex = level, OverLevel = level, LevelStatus = 1,
+        Id = 1, Index = Dungeon.index.Value, EndTime = 1_798_700_000, GuildLevel = 4, LevelIndex = level, OverLevel = level, LevelStatus = 1,
         LevelLeftTimeSecs = 214, DungeonScore = 1_840, DungeonRewardsScale = 18,
         ManagerRoleIds = { own }, InfoVersion = 1,
         RewardItemValues = { new RewardItemValue
@@ -154,7 +154,7 @@ public class GuildDungeonUnderWay : OwnGuild
         } },
         GuildDungeonRoomInfos =
         {
-            Tower.guildDungeonLevels[level].guildDungeonLevelValues[0].subRooms.Prepend(Tower.guildDungeonLevels[level].guildDungeonLevelValues[0].mainRoom)
+            Dungeon.guildDungeonLevels[level].guildDungeonLevelValues[0].subRooms.Prepend(Dungeon.guildDungeonLevels[level].guildDungeonLevelValues[0].mainRoom)
                 .Select((room, index) => new GuildDungeonRoomInfo
             {
                 Index = index, RoomRoleIds = { index == 0 ? [own, .. companions] : Enumerable.Range(100 * index, index + 1).Select(static role => (long)role) },
@@ -169,7 +169,7 @@ public class GuildDungeonUnderWay : OwnGuild
         },
     };
 
-    protected virtual GuildDungeonData Data => Run(3, OwnId);
+    protected virtual GuildDungeonData Data => DungeonAt(3, OwnId);
 
     protected override void OpenView()
     {
@@ -190,7 +190,7 @@ public sealed class GuildDungeonRankings : GuildDungeonUnderWay
     protected override void OpenView()
     {
         base.OpenView();
-        View<GuildDungeonRankDialog>().ShowGuildDungeonRank([Tower], ["困难"], 0);
+        View<GuildDungeonRankDialog>().ShowGuildDungeonRank([Dungeon], ["困难"], 0);
         Receive(Messages.GuildDungeonRanks, new GuildDungeonRankData
         {
             GuildDungeonRankValues =
@@ -199,7 +199,7 @@ public sealed class GuildDungeonRankings : GuildDungeonUnderWay
                     ("无灯巷", 1, 212, 3) }.Select(static (guild, i) => new GuildDungeonRankValue
                     {
                         GuildRank = i + 1, GuildName = guild.Item1, LevelIndex = guild.Item2, Score = guild.Item3, RewardBonus = guild.Item4,
-                        DungeonIndex = Tower.index.Value
+                        DungeonIndex = Dungeon.index.Value
                     }),
             },
         });
@@ -212,7 +212,7 @@ public sealed class GuildDungeonFight : InGame
     /// <summary>Makes the protected data of <see cref="GuildDungeonUnderWay"/> available to this scene.</summary>
     sealed class DungeonAccess : GuildDungeonUnderWay
     {
-        public static GuildDungeonData At(int level) => Run(level, 1, 2, 3, 4);
+        public static GuildDungeonData At(int level) => DungeonAt(level, 1, 2, 3, 4);
     }
 
     public override float PictureSeconds => 16;

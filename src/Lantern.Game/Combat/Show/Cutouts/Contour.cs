@@ -98,7 +98,7 @@ static class Contour
             throw new FormatException($"'{text}' are not two points or more of three numbers each.");
         var points = new List<Vector3>();
         for (var i = 0; i + 2 < numbers.Length; i += 3)
-            points.Add(new Vector3(Number(numbers[i]), Number(numbers[i + 1]), Number(numbers[i + 2])));
+            points.Add(new Vector3(ParseNumber(numbers[i]), ParseNumber(numbers[i + 1]), ParseNumber(numbers[i + 2])));
         return Smooth(points);
     }
 
@@ -167,13 +167,13 @@ static class Contour
             throw new FormatException($"'{text}' are not two points or more of two numbers each.");
         for (var i = 0; i + 1 < words.Length; i += 2)
         {
-            points.Add(new Vector2(Number(words[i]), Number(words[i + 1].TrimEnd('!'))));
+            points.Add(new Vector2(ParseNumber(words[i]), ParseNumber(words[i + 1].TrimEnd('!'))));
             corners.Add(words[i + 1].EndsWith('!'));
         }
         return (points, corners);
     }
 
-    public static float Number(string word) =>
+    public static float ParseNumber(string word) =>
         float.TryParse(word, CultureInfo.InvariantCulture, out var number) ? number : throw new FormatException($"'{word}' is no number.");
 
     static SKPoint ToPoint(Vector2 point) => new(point.X, point.Y);

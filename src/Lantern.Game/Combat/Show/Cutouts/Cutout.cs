@@ -51,11 +51,11 @@ public sealed class Cutout
     }
 
     /// <summary>Returns a copy of this figure with the parts of another one behind its own.</summary>
-    public Cutout InFrontOf(Cutout back)
+    public Cutout InFrontOf(Cutout other)
     {
         var whole = new Cutout { Height = Height, Accent = Accent };
-        whole.links.AddRange([.. links, .. back.links]);
-        whole.parts.AddRange([.. back.parts, .. parts]);
+        whole.links.AddRange([.. links, .. other.links]);
+        whole.parts.AddRange([.. other.parts, .. parts]);
         return whole;
     }
 

@@ -23,10 +23,10 @@ sealed class CutoutMesh
         }
     }
 
-    public void AddBodies(Mesh mesh, PaintedCutout figure, Stance stance, Color color)
+    public void AddParts(Mesh mesh, PaintedCutout figure, Stance stance, Color color)
     {
         for (var i = 0; i < figure.Cutout.Parts.Count; i++)
-            Add(mesh, figure.Cutout.Parts[i], stance, figure.Body(i), default, Mesh.Pack(color));
+            Add(mesh, figure.Cutout.Parts[i], stance, figure.PictureOf(i), default, Mesh.Pack(color));
     }
 
     /// <param name="coversBackground">Whether the glow covers what lies behind it. Otherwise it only adds light.</param>
@@ -34,7 +34,7 @@ sealed class CutoutMesh
     {
         var packed = coversBackground ? Mesh.Pack(color) : Mesh.Pack(color) & 0x00FFFFFF;
         for (var i = 0; i < figure.Cutout.Parts.Count; i++)
-            Add(mesh, figure.Cutout.Parts[i], stance, figure.Glow(i), PaintedCutout.GlowMargin, packed);
+            Add(mesh, figure.Cutout.Parts[i], stance, figure.GlowOf(i), PaintedCutout.GlowMargin, packed);
     }
 
     /// <summary>Returns the matrix that scales and rotates parts around their joint and then shifts them.</summary>

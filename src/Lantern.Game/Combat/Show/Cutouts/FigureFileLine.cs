@@ -17,7 +17,7 @@ struct FigureFileLine(string text)
         return word;
     }
 
-    public float Number() => Contour.Number(Word());
+    public float Number() => Contour.ParseNumber(Word());
 
     public float Number(float defaultValue) => IsEmpty ? defaultValue : Number();
 

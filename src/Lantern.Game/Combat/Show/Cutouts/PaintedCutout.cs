@@ -13,7 +13,7 @@ sealed class PaintedCutout(Cutout cutout, Color bodyColor, Color accent, float d
     /// <summary>How far the glow extends beyond a part, in units of the drawing, and its resolution as a share of that of the part.</summary>
     const float GlowReach = 5, GlowSharpness = 0.3f;
 
-    readonly AtlasRegion[] bodies = new AtlasRegion[cutout.Parts.Count];
+    readonly AtlasRegion[] pictures = new AtlasRegion[cutout.Parts.Count];
     readonly AtlasRegion[] glows = new AtlasRegion[cutout.Parts.Count];
     Atlas? atlas;
     /// <summary>Generation of the atlas when the parts were painted. If the atlas has a newer one, they must be painted again.</summary>
@@ -22,10 +22,10 @@ sealed class PaintedCutout(Cutout cutout, Color bodyColor, Color accent, float d
 
     public Cutout Cutout => cutout;
 
-    public AtlasRegion Body(int part) => bodies[part];
+    public AtlasRegion PictureOf(int part) => pictures[part];
 
     /// <summary>Returns the glow of a part. It is <see cref="GlowReach"/> wider than the part on each side.</summary>
-    public AtlasRegion Glow(int part) => glows[part];
+    public AtlasRegion GlowOf(int part) => glows[part];
 
     public static Vector2 GlowMargin => new(GlowReach);
 
@@ -40,10 +40,10 @@ sealed class PaintedCutout(Cutout cutout, Color bodyColor, Color accent, float d
         if (atlas == into && generation == into.Generation && paintedResolution == resolution)
             return;
         (atlas, generation, paintedResolution) = (into, into.Generation, resolution);
-        for (var i = 0; i < bodies.Length; i++)
+        for (var i = 0; i < pictures.Length; i++)
         {
             var part = cutout.Parts[i];
-            bodies[i] = Paint(into, part, resolution / 16f, 0, static (canvas, key) => Leather.Paint(canvas, key.Part, key.Dye));
+            pictures[i] = Paint(into, part, resolution / 16f, 0, static (canvas, key) => Leather.Paint(canvas, key.Part, key.Dye));
             glows[i] = Paint(into, part, resolution / 16f * GlowSharpness, GlowReach,
                 static (canvas, key) => Leather.PaintGlow(canvas, key.Part, GlowReach * 0.42f));
         }

@@ -34,7 +34,7 @@ static class Blades
         {
             var cutProgress = Math.Clamp(effect.Progress * 3 - i * 0.7f, 0, 1);
             var fade = Math.Min(1, (1 - effect.Progress) * 1.6f);
-            var offset = Effect.Around((i == 0 ? -38 : 218) + 8 * effect.Random(i), 1.15f * effect.Size);
+            var offset = Effect.Polar((i == 0 ? -38 : 218) + 8 * effect.Random(i), 1.15f * effect.Size);
             brush.Ray(effect.Middle - offset, effect.Middle + offset * (2 * cutProgress - 1), 0.2f * effect.Size, effect.Faded(fade));
             brush.Ray(effect.Middle - offset, effect.Middle + offset * (2 * cutProgress - 1), 0.07f * effect.Size, spark.WithAlpha(fade));
         }
@@ -72,7 +72,7 @@ static class Blades
         brush.Glow(effect.Middle, effect.Size * 1.2f, effect.Faded(fade));
         for (var i = 0; i < 6; i++)
         {
-            var offset = Effect.Around(30 + 120 * effect.Random(i), effect.Size * (0.5f + effect.Random(i + 9)) * effect.Eased);
+            var offset = Effect.Polar(30 + 120 * effect.Random(i), effect.Size * (0.5f + effect.Random(i + 9)) * effect.Eased);
             brush.Paper(Stamp.Rock, effect.Middle + offset - new Vector2(0, 1.4f * effect.Progress * effect.Progress), 0.13f * effect.Size,
                 400 * effect.Progress * (effect.Random(i) - 0.5f), Color.Lerp(effect.Color, Theme.Night, 0.5f).WithAlpha(fade * 1.4f));
         }
@@ -84,8 +84,8 @@ static class Blades
         var fade = 1 - effect.Progress * effect.Progress;
         for (var i = -1; i <= 1; i++)
         {
-            var from = effect.Middle + new Vector2((0.34f * i - 0.45f) * effect.Side, 0.75f - 0.1f * MathF.Abs(i)) * effect.Size;
-            var to = Vector2.Lerp(from, effect.Middle + new Vector2((0.34f * i + 0.35f) * effect.Side, -0.75f) * effect.Size, effect.Eased);
+            var from = effect.Middle + new Vector2((0.34f * i - 0.45f) * effect.Facing, 0.75f - 0.1f * MathF.Abs(i)) * effect.Size;
+            var to = Vector2.Lerp(from, effect.Middle + new Vector2((0.34f * i + 0.35f) * effect.Facing, -0.75f) * effect.Size, effect.Eased);
             brush.Ray(from, to, 0.16f * effect.Size, effect.Faded(fade));
             brush.Ray(from, to, 0.06f * effect.Size, spark.WithAlpha(fade));
         }
@@ -95,7 +95,7 @@ static class Blades
     /// <summary>Draws blood that drips from a fighter as long as a buff lasts.</summary>
     public static void DrippingBlood(Brush brush, in Effect effect)
     {
-        for (var i = 0; i < Math.Clamp(effect.Count, 1, 6) + 1; i++)
+        for (var i = 0; i < Math.Clamp(effect.Stacks, 1, 6) + 1; i++)
         {
             var fall = effect.Cycle(i, 0.8f);
             brush.Paper(Stamp.Drop, effect.Middle + new Vector2((effect.Random(i) - 0.5f) * 0.8f, 0.35f - 0.9f * fall * fall) * effect.Size,
@@ -110,7 +110,7 @@ static class Blades
     {
         for (var i = 0; i < count; i++)
         {
-            var offset = Effect.Around(degrees + (effect.Random(i + 20) - 0.5f) * 2 * spread, effect.Size * reach * (0.5f + 0.7f * effect.Random(i + 40)));
+            var offset = Effect.Polar(degrees + (effect.Random(i + 20) - 0.5f) * 2 * spread, effect.Size * reach * (0.5f + 0.7f * effect.Random(i + 40)));
             brush.Ray(effect.Middle + offset * effect.Eased * 0.8f, effect.Middle + offset * Math.Min(1.15f, effect.Eased + 0.15f), 0.035f,
                 color.WithAlpha(1 - effect.Progress));
         }
@@ -120,10 +120,10 @@ static class Blades
     {
         var fade = 1 - effect.Progress * effect.Progress;
         var sweep = (effect.Eased - 0.6f) * 90 * direction;
-        var radii = new Vector2(effect.Side * 1.15f, 1.15f * direction) * effect.Size;
+        var radii = new Vector2(effect.Facing * 1.15f, 1.15f * direction) * effect.Size;
         var point = effect.Middle - effect.Forward * (0.55f * effect.Size);
-        brush.Light(Stamp.Crescent, point, radii * 1.06f, (degrees + sweep) * effect.Side, effect.Faded(fade));
-        brush.Light(Stamp.Crescent, point, radii * 0.94f, (degrees + sweep + 6) * effect.Side, spark.WithAlpha(fade * 0.9f));
+        brush.Light(Stamp.Crescent, point, radii * 1.06f, (degrees + sweep) * effect.Facing, effect.Faded(fade));
+        brush.Light(Stamp.Crescent, point, radii * 0.94f, (degrees + sweep + 6) * effect.Facing, spark.WithAlpha(fade * 0.9f));
     }
 
     /// <summary>Draws an arc of 144 degrees on a flattened circle. It runs clockwise and fades towards its end.</summary>
@@ -132,8 +132,8 @@ static class Blades
         const int Steps = 9;
         for (var i = 0; i < Steps; i++)
         {
-            var from = Effect.Around(degrees - i * 16, 1) * radii;
-            var to = Effect.Around(degrees - (i + 1) * 16, 1) * radii;
+            var from = Effect.Polar(degrees - i * 16, 1) * radii;
+            var to = Effect.Polar(degrees - (i + 1) * 16, 1) * radii;
             brush.Beam(middle + from, middle + to, 0.16f * radii.X * (1 - i / (float)Steps), color.WithAlpha(color.A * (1 - i / (float)Steps)));
         }
     }

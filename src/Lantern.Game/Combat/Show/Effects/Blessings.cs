@@ -28,7 +28,7 @@ static class Blessings
             brush.Ray(effect.Middle + new Vector2(i * 0.35f, 4.6f), effect.Middle + new Vector2(i * 0.42f, -1.2f), (i == 0 ? 0.6f : 0.3f) * effect.Size,
                 gold.WithAlpha(fade * 0.75f));
         brush.Light(Stamp.Lotus, effect.Middle - new Vector2(0, 1.1f), new Vector2(1, 0.42f) * effect.Size, 0, effect.Faded(fade));
-        Fires.Rise(brush, effect, 8, gold);
+        Fires.RisingSparks(brush, effect, 8, gold);
     }
 
     /// <summary>Draws a lotus that opens on the ground. It lies below the fighters, so it doesn't hide those who are healed.</summary>
@@ -42,7 +42,7 @@ static class Blessings
         {
             // Petals on the far side look longer than those in front, which point towards the viewer.
             var degrees = 90 + (i % 2 == 0 ? 1 : -1) * (i + 0.5f) * 180f / Petals;
-            var offset = Effect.Around(degrees, 0.7f * openShare) * Field.Flat * effect.Size;
+            var offset = Effect.Polar(degrees, 0.7f * openShare) * Field.Flat * effect.Size;
             var rise = 0.32f + 0.14f * MathF.Sin(degrees * MathF.PI / 180);
             var lean = -MathF.Cos(degrees * MathF.PI / 180) * 62 * openShare;
             brush.Lit(Stamp.Petal, effect.Middle + offset + new Vector2(0, rise * 0.5f * effect.Size), new Vector2(0.13f, rise) * effect.Size, lean,
@@ -51,7 +51,7 @@ static class Blessings
     }
 
     /// <summary>Draws golden sparks.</summary>
-    public static void Glimmer(Brush brush, in Effect effect) => Fires.Rise(brush, effect, 9, gold);
+    public static void Glimmer(Brush brush, in Effect effect) => Fires.RisingSparks(brush, effect, 9, gold);
 
     /// <summary>Draws a shell of light with the pattern of a tortoise shell.</summary>
     public static void Shield(Brush brush, in Effect effect)
@@ -105,6 +105,6 @@ static class Blessings
     static void Hexagon(Brush brush, Vector2 middle, float radius, Color color)
     {
         for (var i = 0; i < 6; i++)
-            brush.Beam(middle + Effect.Around(i * 60, radius), middle + Effect.Around(i * 60 + 60, radius), 0.04f, color);
+            brush.Beam(middle + Effect.Polar(i * 60, radius), middle + Effect.Polar(i * 60 + 60, radius), 0.04f, color);
     }
 }

@@ -9,8 +9,8 @@ namespace Lantern.Game.Combat.Show.Effects;
 /// <param name="Progress">Share of the duration that has passed, from 0 to 1. For lasting effects it is 0.5, and lower while they appear and disappear.</param>
 /// <param name="Age">Seconds from which movements are calculated: since the start of the effect or, for a lasting one, since an earlier time.</param>
 /// <param name="Seed">Makes effects of the same kind differ.</param>
-/// <param name="Count">Number of buff stacks that the effect shows.</param>
-readonly record struct Effect(Vector2 Middle, Vector2 From, float Size, Color Color, float Progress, float Age, int Seed, int Count)
+/// <param name="Stacks">Number of buff stacks that the effect shows.</param>
+readonly record struct Effect(Vector2 Middle, Vector2 From, float Size, Color Color, float Progress, float Age, int Seed, int Stacks)
 {
     /// <summary>Opacity from 0 to 1, which rises at the start and falls at the end.</summary>
     public float Opacity => Math.Clamp(Math.Min(Progress * 8, (1 - Progress) * 2.5f), 0, 1);
@@ -25,7 +25,7 @@ readonly record struct Effect(Vector2 Middle, Vector2 From, float Size, Color Co
     public float Degrees => MathF.Atan2(Forward.Y, Forward.X) * 180 / MathF.PI;
 
     /// <summary>1 if the effect points to the right, -1 if it points to the left.</summary>
-    public float Side => Forward.X < 0 ? -1 : 1;
+    public float Facing => Forward.X < 0 ? -1 : 1;
 
     /// <summary>Returns a pseudo-random value from 0 to 1. For the same number, an effect always gets the same value.</summary>
     public float Random(int number)
@@ -42,7 +42,7 @@ readonly record struct Effect(Vector2 Middle, Vector2 From, float Size, Color Co
     public Color Faded(float alpha) => Color.WithAlpha(Color.A * Math.Clamp(alpha, 0, 1));
 
     /// <summary>Returns the vector with the given direction and length.</summary>
-    public static Vector2 Around(float degrees, float length)
+    public static Vector2 Polar(float degrees, float length)
     {
         var (sin, cos) = MathF.SinCos(degrees * MathF.PI / 180);
         return new Vector2(cos, sin) * length;

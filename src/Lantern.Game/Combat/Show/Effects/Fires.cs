@@ -19,7 +19,7 @@ static class Fires
             brush.Lit(Stamp.Flame, point, new Vector2(radius * 0.8f, radius), 14 * MathF.Sin(effect.Age * 12 + i),
                 Color.Lerp(flame, effect.Color, effect.Random(i)).WithAlpha(0.8f * fade));
         }
-        Rise(brush, effect, 5, flame);
+        RisingSparks(brush, effect, 5, flame);
     }
 
     public static void Explosion(Brush brush, in Effect effect)
@@ -31,12 +31,12 @@ static class Fires
         for (var i = 0; i < 10; i++)
         {
             var degrees = i * 36 + 20 * effect.Random(i);
-            var point = effect.Middle + Effect.Around(degrees, effect.Size * 0.75f * effect.Eased) * new Vector2(1, 0.75f);
+            var point = effect.Middle + Effect.Polar(degrees, effect.Size * 0.75f * effect.Eased) * new Vector2(1, 0.75f);
             var radius = effect.Size * (0.42f - 0.25f * effect.Progress);
             brush.Paper(Stamp.Cloud, point, radius * 1.15f, degrees, smoke.WithAlpha(fade * 0.55f));
             brush.Lit(Stamp.Flame, point, radius, degrees - 90, Color.Lerp(effect.Color, flame, effect.Random(i + 4)).WithAlpha(fade * 1.3f));
         }
-        Rise(brush, effect, 8, flame);
+        RisingSparks(brush, effect, 8, flame);
     }
 
     /// <summary>Draws a meteor that comes from the sky, on the side of the fighter that caused it, and explodes at the target.</summary>
@@ -49,7 +49,7 @@ static class Fires
             return;
         }
         var fall = effect.Progress / LandingProgress;
-        var direction = Vector2.Normalize(new Vector2(0.45f * effect.Side, -1));
+        var direction = Vector2.Normalize(new Vector2(0.45f * effect.Facing, -1));
         var point = effect.Middle - direction * (8 * (1 - fall * fall));
         var degrees = MathF.Atan2(direction.Y, direction.X) * 180 / MathF.PI;
         for (var i = 5; i >= 0; i--)
@@ -65,7 +65,7 @@ static class Fires
         var fade = 1 - effect.Progress * effect.Progress;
         for (var i = 0; i < 18; i++)
         {
-            var offset = Effect.Around(i * 20 + 8 * effect.Random(0), effect.Size * (0.7f + 0.5f * (i % 3) / 2f));
+            var offset = Effect.Polar(i * 20 + 8 * effect.Random(0), effect.Size * (0.7f + 0.5f * (i % 3) / 2f));
             var color = i % 3 == 0 ? flame : i % 3 == 1 ? effect.Color : Theme.Jade;
             var tip = effect.Middle + offset * effect.Eased - new Vector2(0, 0.5f * effect.Progress * effect.Progress);
             brush.Ray(effect.Middle + offset * effect.Eased * 0.6f, tip, 0.06f, color.WithAlpha(fade));
@@ -77,7 +77,7 @@ static class Fires
     /// <summary>Draws small flames at the feet, more of them for more stacks.</summary>
     public static void Embers(Brush brush, in Effect effect)
     {
-        var count = Math.Clamp(effect.Count, 1, 5) + 1;
+        var count = Math.Clamp(effect.Stacks, 1, 5) + 1;
         for (var i = 0; i < count; i++)
         {
             var flicker = 1 + 0.25f * MathF.Sin(effect.Age * 9 + i * 2);
@@ -113,11 +113,11 @@ static class Fires
             // The flames on the far side are drawn first.
             var degrees = 90 + (i % 2 == 0 ? 1 : -1) * (i + 0.5f) * 180f / Count;
             var flicker = 1 + 0.3f * MathF.Sin(effect.Age * 8 + i * 2.3f);
-            var point = effect.Middle + Effect.Around(degrees, 1) * radii;
+            var point = effect.Middle + Effect.Polar(degrees, 1) * radii;
             brush.Lit(Stamp.Flame, point + new Vector2(0, 0.24f * flicker), new Vector2(0.22f, 0.34f * flicker), 10 * MathF.Sin(effect.Age * 6 + i),
                 Color.Lerp(effect.Color, flame, effect.Random(i)).WithAlpha(0.65f * effect.Opacity));
         }
-        Rise(brush, effect with { Size = radii.X }, 6, flame);
+        RisingSparks(brush, effect with { Size = radii.X }, 6, flame);
     }
 
     /// <summary>Draws the ash that a dead fighter leaves.</summary>
@@ -133,7 +133,7 @@ static class Fires
     }
 
     /// <summary>Draws sparks that rise and go out.</summary>
-    public static void Rise(Brush brush, in Effect effect, int count, Color color)
+    public static void RisingSparks(Brush brush, in Effect effect, int count, Color color)
     {
         for (var i = 0; i < count; i++)
         {

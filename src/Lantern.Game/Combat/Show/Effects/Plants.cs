@@ -33,11 +33,11 @@ static class Plants
         var top = new Vector2(0, 1.5f * grown) * effect.Size;
         brush.Ray(effect.Middle, effect.Middle + top, 0.32f * effect.Size, effect.Faded(fade));
         for (var i = 0; i < 7; i++)
-            brush.Ray(effect.Middle + top * (0.5f + i * 0.06f), effect.Middle + top + Effect.Around(30 + i * 20, 0.65f * effect.Size * grown),
+            brush.Ray(effect.Middle + top * (0.5f + i * 0.06f), effect.Middle + top + Effect.Polar(30 + i * 20, 0.65f * effect.Size * grown),
                 0.13f * effect.Size, effect.Faded(fade));
         for (var i = 0; i < 26; i++)
         {
-            var point = effect.Middle + top + Effect.Around(i * 137.5f, effect.Size * grown * 0.8f * MathF.Sqrt(i / 26f)) * new Vector2(1.15f, 0.7f);
+            var point = effect.Middle + top + Effect.Polar(i * 137.5f, effect.Size * grown * 0.8f * MathF.Sqrt(i / 26f)) * new Vector2(1.15f, 0.7f);
             brush.Paper(Stamp.Leaf, point, 0.16f * effect.Size, i * 77 + 10 * MathF.Sin(effect.Age * 3 + i),
                 Color.Lerp(effect.Color, sap, effect.Random(i)).WithAlpha(fade));
         }
@@ -61,18 +61,18 @@ static class Plants
         var fade = 1 - effect.Progress * effect.Progress;
         for (var i = 0; i < 7; i++)
         {
-            var point = effect.Middle + Effect.Around(i * 51, effect.Size * (0.2f + 0.5f * effect.Eased)) * new Vector2(1.1f, 0.6f)
+            var point = effect.Middle + Effect.Polar(i * 51, effect.Size * (0.2f + 0.5f * effect.Eased)) * new Vector2(1.1f, 0.6f)
                 + new Vector2(0, 0.4f * effect.Progress);
             brush.Paper(Stamp.Cloud, point, effect.Size * (0.32f + 0.2f * effect.Progress), 10 * MathF.Sin(i * 2f),
                 Color.Lerp(effect.Color, bark, effect.Random(i) * 0.6f).WithAlpha(fade * 0.62f));
         }
-        Bubbles(brush, effect with { Count = 5 });
+        Bubbles(brush, effect with { Stacks = 5 });
         brush.Light(Stamp.Skull, effect.Middle + new Vector2(0, 0.2f + 0.5f * effect.Eased) * effect.Size, 0.3f * effect.Size, 0, venom.WithAlpha(fade * 0.8f));
     }
 
     public static void Bubbles(Brush brush, in Effect effect)
     {
-        for (var i = 0; i < Math.Clamp(effect.Count, 1, 6) + 2; i++)
+        for (var i = 0; i < Math.Clamp(effect.Stacks, 1, 6) + 2; i++)
         {
             var phase = effect.Cycle(i, 0.7f);
             var point = effect.Middle + new Vector2((effect.Random(i + 5) - 0.5f) * 1.2f + 0.08f * MathF.Sin(phase * 9), -0.5f + 1.2f * phase) * effect.Size;
@@ -94,7 +94,7 @@ static class Plants
         }
         for (var i = 0; i < 22; i++)
         {
-            var point = effect.Middle + Effect.Around(i * 137.5f, effect.Size * (0.3f + 0.9f * effect.Random(i)) * effect.Eased) * new Vector2(1, 0.65f);
+            var point = effect.Middle + Effect.Polar(i * 137.5f, effect.Size * (0.3f + 0.9f * effect.Random(i)) * effect.Eased) * new Vector2(1, 0.65f);
             brush.Glow(point, 0.15f, Color.Lerp(effect.Color, sap, effect.Random(i + 3)).WithAlpha(fade));
         }
         brush.Light(Stamp.Ring, effect.Middle, new Vector2(1, 0.5f) * effect.Size * effect.Eased, 0, effect.Faded(fade * 0.7f));
@@ -104,7 +104,7 @@ static class Plants
 
     public static void Bugs(Brush brush, in Effect effect)
     {
-        Swarm(brush, effect, Stamp.Bug, 6 + Math.Min(effect.Count, 4), 0.13f);
+        Swarm(brush, effect, Stamp.Bug, 6 + Math.Min(effect.Stacks, 4), 0.13f);
         brush.Glow(effect.Middle, effect.Size, effect.Faded(0.35f * effect.Opacity));
     }
 
@@ -125,7 +125,7 @@ static class Plants
             {
                 var radii = new Vector2(0.6f, 0.17f) * (effect.Size * loopSize);
                 var point = effect.Middle + new Vector2(0, 0.1f + 0.15f * i);
-                brush.Paper(Stamp.Leaf, point + Effect.Around(step * 26, 1) * radii, 0.11f, step * 26 + 80, effect.Faded(fade));
+                brush.Paper(Stamp.Leaf, point + Effect.Polar(step * 26, 1) * radii, 0.11f, step * 26 + 80, effect.Faded(fade));
             }
     }
 

@@ -77,7 +77,7 @@ static class Shots
         {
             var fall = Math.Clamp(effect.Progress * 3.2f - effect.Random(i) * 0.8f, 0, 1);
             var ground = effect.Middle + new Vector2((effect.Random(i + 3) - 0.5f) * 1.7f, (effect.Random(i + 6) - 0.5f) * 0.8f) * effect.Size;
-            var direction = Vector2.Normalize(new Vector2(0.22f * effect.Side, -1));
+            var direction = Vector2.Normalize(new Vector2(0.22f * effect.Facing, -1));
             var point = ground - direction * (6 * (1 - fall) + 0.4f);
             var fade = Math.Min(1, (1 - effect.Progress) * 3);
             if (fall < 1)
@@ -101,7 +101,7 @@ static class Shots
         brush.Glow(effect.Middle, radius * 2.4f, ember.WithAlpha(1 - hitProgress));
         brush.Lit(Stamp.Dot, effect.Middle, radius * 1.2f, 0, effect.Faded(1 - hitProgress * hitProgress));
         for (var i = 0; i < 12; i++)
-            brush.Paper(Stamp.Petal, effect.Middle + Effect.Around(i * 30 + hitProgress * 40, radius * 1.15f), new Vector2(0.16f, 0.42f) * radius,
+            brush.Paper(Stamp.Petal, effect.Middle + Effect.Polar(i * 30 + hitProgress * 40, radius * 1.15f), new Vector2(0.16f, 0.42f) * radius,
                 i * 30 + hitProgress * 40 - 90, effect.Faded((1 - hitProgress) * 1.3f));
     }
 

@@ -51,8 +51,8 @@ static class Skies
             var phase = effect.Cycle(i, 0.9f);
             var degrees = effect.Random(i + 3) * 360 - phase * 260;
             var radii = Field.Flat * (effect.Size * (1 - phase));
-            var from = effect.Middle + Effect.Around(degrees, 1) * radii + new Vector2(0, 0.25f);
-            var to = effect.Middle + Effect.Around(degrees - 26, 1) * radii * 0.86f + new Vector2(0, 0.25f);
+            var from = effect.Middle + Effect.Polar(degrees, 1) * radii + new Vector2(0, 0.25f);
+            var to = effect.Middle + Effect.Polar(degrees - 26, 1) * radii * 0.86f + new Vector2(0, 0.25f);
             brush.Ray(from, to, 0.09f, (i % 2 == 0 ? white : effect.Color).WithAlpha(effect.Opacity * MathF.Sin(phase * MathF.PI)));
         }
     }
@@ -79,7 +79,7 @@ static class Skies
         for (var i = 0; i < 8; i++)
         {
             var degrees = i * 45 + 20 * effect.Random(i);
-            brush.Lit(Stamp.Shard, effect.Middle + Effect.Around(degrees, effect.Size * (0.25f + 0.6f * effect.Eased)),
+            brush.Lit(Stamp.Shard, effect.Middle + Effect.Polar(degrees, effect.Size * (0.25f + 0.6f * effect.Eased)),
                 new Vector2(0.16f, 0.42f) * effect.Size, degrees - 90, Color.Lerp(effect.Color, white, effect.Random(i + 8) * 0.6f).WithAlpha(fade));
         }
         for (var i = 0; i < 6; i++)
@@ -108,7 +108,7 @@ static class Skies
         brush.Light(Stamp.Ring, effect.Middle - new Vector2(0, 0.5f), new Vector2(1, 0.4f) * effect.Size * (0.3f + effect.Eased), 0, effect.Faded(fade));
         for (var i = 0; i < 9; i++)
         {
-            var offset = Effect.Around(40 + i * 12.5f,
+            var offset = Effect.Polar(40 + i * 12.5f,
                 effect.Size * (0.8f + 0.5f * effect.Random(i)) * effect.Eased) - new Vector2(0, 1.5f * effect.Progress * effect.Progress);
             brush.Lit(Stamp.Drop, effect.Middle + offset, new Vector2(0.11f, 0.2f) * effect.Size, 0, Color.Lerp(effect.Color, white, 0.3f).WithAlpha(fade));
         }
@@ -124,7 +124,7 @@ static class Skies
             brush.Ray(point, point + new Vector2(0.08f, 0.36f) * effect.Size, 0.035f,
                 Color.Lerp(effect.Color, white, effect.Random(i) * 0.7f).WithAlpha(MathF.Sin(phase * MathF.PI) * effect.Opacity));
         }
-        Fires.Rise(brush, effect, 6, effect.Color);
+        Fires.RisingSparks(brush, effect, 6, effect.Color);
     }
 
     public static void Lightning(Brush brush, in Effect effect) =>
@@ -167,7 +167,7 @@ static class Skies
         for (var i = 0; i < steps; i++)
         {
             var arcProgress = (i + 0.5f) / steps;
-            brush.Beam(middle + Effect.Around(degrees + i * 14, 1) * radii, middle + Effect.Around(degrees + (i + 1) * 14, 1) * radii, 0.06f + 0.05f * radii.X,
+            brush.Beam(middle + Effect.Polar(degrees + i * 14, 1) * radii, middle + Effect.Polar(degrees + (i + 1) * 14, 1) * radii, 0.06f + 0.05f * radii.X,
                 color.WithAlpha(color.A * MathF.Sin(MathF.PI * arcProgress * arcProgress)));
         }
     }

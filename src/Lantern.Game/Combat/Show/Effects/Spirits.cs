@@ -44,7 +44,7 @@ static class Spirits
         for (var i = 0; i < 6; i++)
         {
             var degrees = i * 60 + effect.Age * 120;
-            var point = effect.Middle + Effect.Around(degrees, effect.Size * (1.1f - 0.45f * effect.Eased)) * new Vector2(1, 0.42f);
+            var point = effect.Middle + Effect.Polar(degrees, effect.Size * (1.1f - 0.45f * effect.Eased)) * new Vector2(1, 0.42f);
             var widthFactor = 0.3f + 0.7f * MathF.Abs(MathF.Sin(degrees * MathF.PI / 180));
             brush.Lit(Stamp.Talisman, point, new Vector2(0.2f * widthFactor, 0.38f) * effect.Size, 0, Color.FromHex("#F7CF5A").WithAlpha(fade));
         }
@@ -99,7 +99,7 @@ static class Spirits
         {
             var degrees = effect.Age * 240 + i * 72;
             var depth = 0.75f - 0.25f * MathF.Sin(degrees * MathF.PI / 180);
-            brush.Lit(Stamp.Star, effect.Middle + Effect.Around(degrees, 0.62f * effect.Size) * new Vector2(1, 0.28f), 0.2f * depth * effect.Size, degrees,
+            brush.Lit(Stamp.Star, effect.Middle + Effect.Polar(degrees, 0.62f * effect.Size) * new Vector2(1, 0.28f), 0.2f * depth * effect.Size, degrees,
                 effect.Faded(effect.Opacity * depth));
         }
     }

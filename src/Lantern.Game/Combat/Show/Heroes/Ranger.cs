@@ -15,18 +15,18 @@ public static class Ranger
         Stand = static (stance, time) =>
         {
             Walker.Breathe(stance, time);
-            Lower(stance, 1);
+            LowerBow(stance, 1);
         },
         Walk = static (stance, time) =>
         {
             Walker.Stride(stance, time, 32);
-            Lower(stance, 1);
+            LowerBow(stance, 1);
         },
         Attack = static (stance, phase) =>
         {
             // The stance already contains the standing pose, in which the bow is lowered and the arrow hidden. Start from the rest pose instead.
             stance.Clear();
-            Lower(stance, At(phase, (0, 1), (0.4f, 0), (1.4f, 0), (2, 1)));
+            LowerBow(stance, At(phase, (0, 1), (0.4f, 0), (1.4f, 0), (2, 1)));
             // The bowstring follows the hand until the hand lets go.
             var pull = At(phase, (0.3f, 0), (0.85f, 1), (0.97f, 1), (1.01f, -0.12f), (1.1f, 0));
             stance.Rotate(Arm, Blow(phase, 0, -14)).Shift(Hand, 8 - 8 * MathF.Max(pull, 0), 0).Stretch(Weapon, phase < 1 ? 1 : 0, phase < 1 ? 1 : 0)
@@ -36,7 +36,7 @@ public static class Ranger
     };
 
     /// <summary>Lowers the bow and hides the arrow: 0 = ready to shoot, 1 = completely lowered and hidden.</summary>
-    static void Lower(Stance stance, float amount) => stance
+    static void LowerBow(Stance stance, float amount) => stance
         .Rotate(BackArm, -52 * amount).Rotate(BackHand, -16 * amount).Rotate(BackWeapon, 34 * amount).Rotate(Arm, 34 * amount).Rotate(Hand, 28 * amount)
             .Stretch(Weapon, 1 - amount, 1 - amount);
 }

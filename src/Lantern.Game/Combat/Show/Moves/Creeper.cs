@@ -10,7 +10,7 @@ static class Creeper
     /// <summary>The joints that serve as the eight legs of a spider, in pairs from head to tail.</summary>
     static readonly Joint[] legs = [Arm, BackArm, Hand, BackHand, Leg, BackLeg, Foot, BackFoot];
 
-    public static void Coil(Stance stance, float time) => stance.Rotate(Neck, 5 * Swing(time, 0.5f)).Bend(Neck, 9 * Swing(time, 0.5f, 0.2f))
+    public static void Sway(Stance stance, float time) => stance.Rotate(Neck, 5 * Swing(time, 0.5f)).Bend(Neck, 9 * Swing(time, 0.5f, 0.2f))
         .Rotate(Head, -9 * Swing(time, 0.5f, 0.15f)).Bend(Tail, 16 * Swing(time, 0.8f)).Bend(Trunk, 3 * Swing(time, 0.4f));
 
     /// <summary>Contracts and stretches the body alternately.</summary>

@@ -9,13 +9,13 @@ namespace Lantern.Tests.Net;
 /// An HTTP server that answers each request with the next of the given replies, byte for byte, and closes the connection. When no reply is
 /// left, requests wait for <see cref="Answer"/>.
 /// </summary>
-sealed class TestWeb : IDisposable
+sealed class TestHttpServer : IDisposable
 {
     readonly Socket listener = new(AddressFamily.InterNetwork, SocketType.Stream, ProtocolType.Tcp);
     readonly ConcurrentQueue<byte[]> replies;
     readonly ConcurrentQueue<Socket> unanswered = [];
 
-    public TestWeb(params byte[][] replies)
+    public TestHttpServer(params byte[][] replies)
     {
         this.replies = new ConcurrentQueue<byte[]>(replies);
         listener.Bind(new IPEndPoint(IPAddress.Loopback, 0));

@@ -4,7 +4,7 @@ using Lantern.Engine.Drawing;
 namespace Lantern.Game.Look.Scenery;
 
 /// <summary>A vertical gradient of several colours. It catches the pointer, so that nothing behind it can be clicked.</summary>
-public sealed class Sky : Graphic, IPointerSurface
+public sealed class ColorGradient : Graphic, IPointerSurface
 {
     (float Height, Color Color)[] colors = [];
 

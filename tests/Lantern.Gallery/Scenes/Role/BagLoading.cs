@@ -4,7 +4,7 @@ using Lantern.Rules.Data.Items;
 namespace Lantern.Gallery.Scenes.Role;
 
 /// <summary>The bag before the server has sent what the role has.</summary>
-public sealed class Waiting : HeroScene
+public sealed class BagLoading : HeroScene
 {
     protected override void OpenView()
     {

@@ -6,7 +6,7 @@ using Lantern.Rules.Data.Skills;
 namespace Lantern.Tests.Combat;
 
 /// <summary>A battlefield with simple fighters that do nothing by themselves. The test advances it step by step.</summary>
-public class Arena : HeadlessApp
+public class CombatTest : HeadlessApp
 {
     public static CombatManager Fight => CombatManager.GetInstance();
 
@@ -36,7 +36,7 @@ public class Arena : HeadlessApp
     public static SkillTemplate Skill(params SkillDamageDetail[] damage) =>
         new() { index = 900, skillTargetDetail = new() { targetInfluenceType = TargetInfluenceType.Enemy }, skillDamageDetails = [.. damage] };
 
-    public static GrowIntValue Grow(int value) => new() { baseValue = value };
+    public static GrowIntValue Flat(int value) => new() { baseValue = value };
 
     /// <summary>Lands a normal attack with the given damage.</summary>
     public static void Hit(CombatMod attacker, CombatMod target, int damage) => CombatLogic.GetInstance()
@@ -55,7 +55,7 @@ public class Arena : HeadlessApp
     public static Func<int> CounterOf(CombatMod fighter, ChargeType chargeType)
     {
         var bystander = Add(CombatTag.None, -7, -3);
-        var tally = new BuffTemplate { index = 800, maxStack = Grow(999) };
+        var tally = new BuffTemplate { index = 800, maxStack = Flat(999) };
         var info = new BuffInfo { buffTemplate = tally, targetType = TargetType.Creator, during = new() { baseValue = 10_000 } };
         Charge(fighter, new ChargeDetail { chargeType = chargeType, triggerType = chargeType, buffInfos = [info] }, bystander);
         return () => bystander.GetBuffMod().GetBuffStack(tally);

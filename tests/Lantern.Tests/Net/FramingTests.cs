@@ -1,6 +1,6 @@
 namespace Lantern.Tests.Net;
 
-public class FrameTests
+public class FramingTests
 {
     [Theory]
     [InlineData("", "")]

@@ -1,7 +1,7 @@
 namespace Lantern.Sounds;
 
 /// <summary>Measures the perceived loudness according to ITU-R BS.1770: high frequencies count more, and very low ones hardly at all.</summary>
-sealed class Weighting
+sealed class LoudnessFilter
 {
     readonly Filter highBoost = Shelf(frequency: 1681.97, decibels: 4, quality: 0.7072);
     readonly Filter lowCut = HighPass(frequency: 38.135, quality: 0.5003);

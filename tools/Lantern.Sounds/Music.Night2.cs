@@ -3,7 +3,7 @@ namespace Lantern.Sounds;
 static partial class Music
 {
     /// <summary>night-2.ogg: flowing zither, lute and bells. In the middle section, low and high strings alternate.</summary>
-    static Mix Moon()
+    static Mix Night2()
     {
         const string LowPattern = "03565353", HighPattern = "03568653", SparsePattern = "0   5 6 ";
         const string FirstMelody = "3'--* 2'_ 3'_ | 1'- 6- | 2'_ 1'_ 6 5 3 | 5---* | 6- 1'_ 2'_ 1' | 6- 5 3 | 2_ 3_ 5 3 2 | 3---*";

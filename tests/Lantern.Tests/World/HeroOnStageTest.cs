@@ -7,11 +7,11 @@ using Proto;
 namespace Lantern.Tests.World;
 
 /// <summary>Base class of tests with a hero who fights monsters. The test sends the messages of the server.</summary>
-public abstract class HeroOnStage : NetTest
+public abstract class HeroOnStageTest : NetTest
 {
     protected const int OwnId = 1, OtherId = 2;
 
-    protected HeroOnStage()
+    protected HeroOnStageTest()
     {
         GameStart.StartGame();
         GameManager.GetInstance().serverStart = new TaskCompletionSource().Task;

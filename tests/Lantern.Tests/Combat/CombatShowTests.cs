@@ -11,12 +11,12 @@ using Lantern.Rules.Data.Views;
 namespace Lantern.Tests.Combat;
 
 /// <summary>Tests how fighters, damage numbers and names are drawn in a fight, and which sounds are played.</summary>
-public sealed class ShowTests : HeadlessApp
+public sealed class CombatShowTests : HeadlessApp
 {
     readonly DrawList picture = new(new Atlas());
     readonly ShadowStage stage;
 
-    public ShowTests()
+    public CombatShowTests()
     {
         Scene.Add<Camera>();
         stage = Scene.Add<ShadowStage>();
@@ -53,10 +53,10 @@ public sealed class ShowTests : HeadlessApp
     public void Gain_of_max_HP_is_shown_as_a_heal_number()
     {
         CombatShow.GetInstance().Node.Active = true;
-        var hero = Arena.Add(CombatTag.PlayerHero, 0, 0);
+        var hero = CombatTest.Add(CombatTag.PlayerHero, 0, 0);
         Run(1);
         var before = CountQuads();
-        hero.GetBuffMod().AddBuff(hero, new BuffTemplate { passives = [new() { key = StateType.MaxHp, value = Arena.Grow(500) }] }, 1, 1, 60);
+        hero.GetBuffMod().AddBuff(hero, new BuffTemplate { passives = [new() { key = StateType.MaxHp, value = CombatTest.Flat(500) }] }, 1, 1, 60);
         Run(0.1f);
         Assert.Equal(before + "+500".Length, CountQuads());
     }
@@ -67,7 +67,7 @@ public sealed class ShowTests : HeadlessApp
     public void Zero_damage_is_shown_as_dodged_but_a_zero_heal_is_not_shown(DamageNumberColor color, int quads)
     {
         CombatShow.GetInstance().Node.Active = true;
-        var hero = Arena.Add(CombatTag.PlayerHero, 0, 0);
+        var hero = CombatTest.Add(CombatTag.PlayerHero, 0, 0);
         Run(1);
         var before = CountQuads();
         CombatShow.GetInstance().CreateNumber(hero, color, 0, hero.GetPosition());
@@ -80,7 +80,7 @@ public sealed class ShowTests : HeadlessApp
     public void Skill_without_a_sound_does_not_suppress_the_hit_sound_of_a_companion()
     {
         CombatShow.GetInstance().Node.Active = true;
-        var (companion, foe) = (Arena.Add(CombatTag.PlayerHero, 0, 0), Arena.Add(CombatTag.Mob, 1, 0));
+        var (companion, foe) = (CombatTest.Add(CombatTag.PlayerHero, 0, 0), CombatTest.Add(CombatTag.Mob, 1, 0));
         companion.SetMute(true);
         Run(1);
         CombatLogic.GetInstance().GetDamage(companion, foe, [new HitEntry(0, default, DamageType.Normal, 1, DamageTriggerType.SkillAttack)], new GFXDetail());
@@ -142,12 +142,12 @@ public sealed class ShowTests : HeadlessApp
     {
         var show = CombatShow.GetInstance();
         show.Node.Active = true;
-        var (thief, foe) = (Arena.Add(CombatTag.PlayerHero, -0.4f, 0), Arena.Add(CombatTag.Mob, 0.4f, 0));
+        var (thief, foe) = (CombatTest.Add(CombatTag.PlayerHero, -0.4f, 0), CombatTest.Add(CombatTag.Mob, 0.4f, 0));
         Run(2);
-        var leap = Arena.Skill();
+        var leap = CombatTest.Skill();
         leap.skillMoveDetail.skillMoveDestinationType = SkillMoveDestinationType.TargetBackNoLimit;
         SkillLogic.GetInstance().UseSkill(thief, foe, new CombatSkillData { skillTemplate = leap, skillLevel = 1 }, false);
-        Arena.Step();
+        CombatTest.Step();
         Run(0.5f);
         Assert.Equal(thief, show.FindFighter(new Vector2(3, 0), [CombatTag.PlayerHero, CombatTag.Mob]));
     }
@@ -157,12 +157,12 @@ public sealed class ShowTests : HeadlessApp
     {
         var show = CombatShow.GetInstance();
         show.Node.Active = true;
-        var hero = Arena.Add(CombatTag.PlayerHero, -3, 0, (StateType.MoveSpeed, 100));
-        Arena.Add(CombatTag.Mob, 0, 0.7f);
+        var hero = CombatTest.Add(CombatTag.PlayerHero, -3, 0, (StateType.MoveSpeed, 100));
+        CombatTest.Add(CombatTag.Mob, 0, 0.7f);
         hero.GetCombatModule().GetAiModule().ForceMove(new Vector2(4, 0), isMovedByPlayer: true);
         while (hero.GetPosition().X < 2)
         {
-            Arena.Step();
+            CombatTest.Step();
             Run(0.02f);
         }
         Assert.Equal(hero, show.FindFighter(new Vector2(2, 1), [CombatTag.PlayerHero, CombatTag.Mob]));

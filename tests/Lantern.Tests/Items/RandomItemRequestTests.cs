@@ -10,7 +10,7 @@ using Proto;
 namespace Lantern.Tests.Items;
 
 /// <summary>Sends many random requests about items, and checks that client and server stay consistent.</summary>
-public sealed class TidyingTests : AccountTest
+public sealed class RandomItemRequestTests : AccountTest
 {
     const int Rounds = 100, ActionsPerRound = 10;
 

@@ -9,7 +9,7 @@ namespace Lantern.Engine.Window;
 /// Copies the kept picture to the window. Normally the whole picture is copied, because the window may contain anything after a frame was shown.
 /// Without a graphics card, only the changed parts are copied, if a test at the start has found one of the last frames in the window.
 /// </summary>
-sealed class WindowCopy
+sealed class WindowCopier
 {
     /// <summary>The window may still contain a frame that was shown up to this many frames ago.</summary>
     const int MaxFrameAge = 3;
@@ -25,7 +25,7 @@ sealed class WindowCopy
     /// <summary>Whether the window still contains one of its last frames; null until the first ones have been shown.</summary>
     bool? keepsFrames;
 
-    public WindowCopy(GraphicsDevice device)
+    public WindowCopier(GraphicsDevice device)
     {
         this.device = device;
         if (!SoftwareDrawing.IsDoneBy(device.Adapter.Description))

@@ -2,7 +2,7 @@ using Lantern.Rules.Data.Enums;
 
 namespace Lantern.Tests.Foundation;
 
-public sealed class BurstTests : HeadlessApp
+public sealed class NoticeBurstTests : HeadlessApp
 {
     /// <summary>Number of notices created at once.</summary>
     const int Burst = 30_000;

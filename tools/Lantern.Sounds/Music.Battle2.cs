@@ -3,7 +3,7 @@ namespace Lantern.Sounds;
 static partial class Music
 {
     /// <summary>battle-2.ogg: a march led by the flute, a dialogue of zither and lute, a quiet passage, and a slow melody.</summary>
-    static Mix March()
+    static Mix Battle2()
     {
         const string Pattern = "0  0  3 0  5 3  ";
         const string Melody =

@@ -4,7 +4,7 @@ using Lantern.Engine.Drawing;
 namespace Lantern.Game.Look.Scenery;
 
 /// <summary>Silhouettes that never move, drawn as a single graphic.</summary>
-sealed class Props : Graphic
+sealed class SceneryProps : Graphic
 {
     /// <summary>The silhouettes, each with the middle of its lower edge as Foot.</summary>
     public List<(string Icon, Vector2 Foot, float Size, Color Color)> Silhouettes { get; } = [];

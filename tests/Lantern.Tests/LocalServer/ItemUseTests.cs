@@ -7,7 +7,7 @@ using Proto;
 namespace Lantern.Tests.LocalServer;
 
 /// <summary>Tests the use of items. An item that can't be used stays in the bag, and the player is told why.</summary>
-public sealed class SuppliesTests : ServerTest
+public sealed class ItemUseTests : ServerTest
 {
     [Theory]
     [InlineData("锦盒", "等级需求:20", null, 0)]

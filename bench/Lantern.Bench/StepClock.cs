@@ -1,7 +1,7 @@
 namespace Lantern.Bench;
 
 /// <summary>A clock that only advances when told to, by one fixed step of 20 ms.</summary>
-sealed class StepTime : TimeProvider
+sealed class StepClock : TimeProvider
 {
     long ticks;
 
