@@ -5,7 +5,7 @@ static class AllocatedBytes
     const int Tries = 50;
 
     /// <summary>
-    /// Returns the bytes that the action allocates on this thread: the minimum of several runs, because the JIT compiler and other tests add to
+    /// Returns the bytes that the action allocates on this thread: the minimum of several runs, because the JIT compiler adds to
     /// some of them.
     /// </summary>
     public static long Of(Action action)

@@ -26,7 +26,7 @@ public sealed class AudioSource : Component
 
     float ClampedVolume => Math.Clamp(volume, 0, 1);
 
-    /// <summary>Plays the clip in a loop from the beginning. If it alternates with another clip, both are played.</summary>
+    /// <summary>Plays the clip in a loop from the beginning. Clips joined by <see cref="AudioClip.AlternateWith"/> are played in turn.</summary>
     public void Play()
     {
         isPlayRequested = true;

@@ -10,6 +10,6 @@ public interface IAudioOutput
     /// <param name="pitch">Change of the pitch in octaves; negative is lower.</param>
     void PlayOnce(AudioClip clip, float volume, float pitch);
 
-    /// <summary>Plays the clip in a loop until the loop is stopped. If it alternates with another clip, both are played.</summary>
+    /// <summary>Plays the clip in a loop until the loop is stopped. Clips joined by <see cref="AudioClip.AlternateWith"/> are played in turn.</summary>
     IAudioLoop PlayLoop(AudioClip clip, float volume);
 }

@@ -4,7 +4,7 @@ using Microsoft.Xna.Framework.Audio;
 namespace Lantern.Engine.Sound;
 
 /// <summary>
-/// Plays a clip in a loop. If it alternates with another clip, both are played. A file is decoded second by second while it plays, so that a long
+/// Plays a clip in a loop. Clips that alternate are played in turn. A file is decoded second by second while it plays, so that a long
 /// one starts as quickly as a short one and needs no more memory.
 /// </summary>
 sealed class MusicLoop(AudioClip clip) : IAudioLoop

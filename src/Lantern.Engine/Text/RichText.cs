@@ -4,8 +4,9 @@ using System.Text;
 namespace Lantern.Engine.Text;
 
 /// <summary>
-/// Reads texts with tags: color (also short as &lt;#RRGGBB&gt;, which needs no closing tag), size, b, i, s and sprite. A tag that is unknown, closes
-/// nothing or has an invalid value has no effect and isn't shown. An invalid short colour and any other "&lt;" are plain characters.
+/// Reads texts with tags: color (also short as &lt;#RRGGBB&gt;), size, b, i, s and sprite. They apply up to their closing tag or the end of the
+/// text. A tag that is unknown, closes nothing or has an invalid value has no effect and isn't shown. An invalid short colour and any other "&lt;" are
+/// plain characters.
 /// </summary>
 public sealed class RichText
 {
@@ -137,7 +138,7 @@ public sealed class RichText
         sizes.Add(isSize ? size : sizes.Count > 0 ? sizes[^1] : null);
     }
 
-    /// <summary>Reads the value after the "=": "N" or "N anim='first,last,pictures per second'". Invalid numbers become -1, which shows nothing.</summary>
+    /// <summary>Reads the value after the "=": "N" or "N anim='first,last,pictures per second'". Invalid numbers become -1, for which there is no picture.</summary>
     static TextSpriteTag ReadSprite(ReadOnlySpan<char> tag)
     {
         var value = tag[(tag.IndexOf('=') + 1)..^1].Trim();

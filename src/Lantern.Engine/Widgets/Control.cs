@@ -99,9 +99,9 @@ public abstract class Control : Component, IPointerSurface
     protected internal virtual bool OnWheel(float notches) => false;
 
     /// <summary>Marks the control as new, because a tap now does something else. The second of two quick taps is then ignored.</summary>
-    public void MarkAsNew() => NewSince = App.Clock.RealSeconds;
+    public void IgnoreSecondTap() => NewSince = App.Clock.RealSeconds;
 
-    protected override void OnEnable() => MarkAsNew();
+    protected override void OnEnable() => IgnoreSecondTap();
 
     protected override void OnDisable()
     {

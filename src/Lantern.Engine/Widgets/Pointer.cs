@@ -18,8 +18,8 @@ public sealed class Pointer
     const float QuickSeconds = 0.2f, QuickDistance = 44;
 
     /// <summary>
-    /// After several views were closed in a row, taps at that position only work on close buttons for this many seconds, because the player may not
-    /// have seen yet that the last view is gone.
+    /// After several views were closed in a row, taps at the position of the last click only work on close buttons for this many seconds,
+    /// because the player may not have seen yet that the last view is gone.
     /// </summary>
     const float ClosingSeconds = 0.6f;
 
@@ -221,7 +221,7 @@ public sealed class Pointer
         return quickTaps == 2 && hasClosedView || isClosingAll;
     }
 
-    /// <summary>Returns whether the control has appeared or was marked as new since the first of two quick taps, even during the second.</summary>
+    /// <summary>Returns whether this is the second of two quick taps and the control has appeared, or was marked as new, since the end of the first.</summary>
     bool IsNew(Control control) => quickTaps == 2 && control.NewSince >= releasedAt;
 
     void Scroll(float notches)

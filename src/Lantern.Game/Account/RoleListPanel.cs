@@ -122,7 +122,7 @@ public sealed partial class RoleListPanel : BasePanel
 
     void Pin2Top() => SyncUtils.GetInstance().ApiHttp2Udp(Messages.RolePin, code =>
     {
-        btPin.Answered();
+        btPin.StopWaitingForAnswer();
         View<RequestTextDialog>().RequestHide();
         if (code == SyncUtils.Ok)
             AccountManager.GetInstance().ReloadRoleList();

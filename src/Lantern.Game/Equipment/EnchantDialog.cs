@@ -104,7 +104,7 @@ public sealed partial class EnchantDialog : BaseDialog<EnchantDialog>
             }
             isRolling = false;
             ShowCost();
-            rerollRow.MarkAsNew();
+            rerollRow.IgnoreSecondTap();
         });
     }
 

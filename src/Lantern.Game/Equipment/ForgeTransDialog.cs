@@ -91,7 +91,7 @@ sealed class ForgeExpPreview : Component
     ItemDataSlot previewIcon = null!;
     Label txPreviewItemName = null!;
     Label txPreviewItemForgeExp = null!;
-    Slider slPreviewValue = null!;
+    Slider slForgeExp = null!;
 
     public void Show(EncryptionItemData item, long forgeExp)
     {
@@ -104,13 +104,13 @@ sealed class ForgeExpPreview : Component
         txPreviewItemName.Text = util.GetRarityColorString(template,
             $"{template.GetName()} +0{(result.ItemExtraValue2 < 1 ? "" : $"|{result.ItemExtraValue2}")}");
         txPreviewItemForgeExp.Text = text;
-        slPreviewValue.Value = progress;
+        slForgeExp.Value = progress;
     }
 
     protected override Node Build() => Blocks.Press(
         Row(
             (previewIcon = Node.Create<ItemDataSlot>()).Size(110, 110),
-            Column(txPreviewItemName = Text("", 30).Bold().OneLine(), slPreviewValue = Bar(Theme.Gold),
+            Column(txPreviewItemName = Text("", 30).Bold().OneLine(), slForgeExp = Bar(Theme.Gold),
                 txPreviewItemForgeExp = Muted("", Theme.SmallText).OneLine()).Spacing(Theme.SmallGap).GrowX())
             .Padding(12).On(Theme.Card),
         () => View<EquipmentDialog>().Show(result, EquipmentShowType.OthersEquipment));

@@ -41,9 +41,9 @@ static class PieceComparison
         var worn = RoleEquipmentManager.GetInstance().Find(piece.equipmentType);
         if (worn?.Id == item.Id)
             return 0;
-        if (worn is null || FindTemplate(worn) is not { } wornPiece || IsUnsuitable(wornPiece))
+        if (worn is null || FindTemplate(worn) is not { } wornTemplate || IsUnsuitable(wornTemplate))
             return IsUnsuitable(piece) ? 0 : PowerOf(piece, item);
-        var (gain, changes) = (PowerOf(piece, item) - PowerOf(wornPiece, worn), StatChanges(piece, item, wornPiece, worn));
+        var (gain, changes) = (PowerOf(piece, item) - PowerOf(wornTemplate, worn), StatChanges(piece, item, wornTemplate, worn));
         if (!IsUnsuitable(piece) && HasBetterStats(piece, changes, gain))
             return Math.Max(SlightGain, gain);
         return changes.Values.Any(static change => change < 0) ? Math.Min(0, gain) : 0;
@@ -64,9 +64,9 @@ static class PieceComparison
     /// </summary>
     public static string Text(EquipmentTemplate piece, EncryptionItemData item)
     {
-        if (RoleEquipmentManager.GetInstance().Find(piece.equipmentType) is not { } worn || worn.Id == item.Id || FindTemplate(worn) is not { } wornPiece)
+        if (RoleEquipmentManager.GetInstance().Find(piece.equipmentType) is not { } worn || worn.Id == item.Id || FindTemplate(worn) is not { } wornTemplate)
             return "";
-        var stats = StatChanges(piece, item, wornPiece, worn).Where(static change => change.Value != 0).ToLookup(static change => change.Value > 0,
+        var stats = StatChanges(piece, item, wornTemplate, worn).Where(static change => change.Value != 0).ToLookup(static change => change.Value > 0,
             static change => TextOf(change.Key, change.Value));
         return string.Join('\n',
         [
@@ -79,7 +79,7 @@ static class PieceComparison
 
     /// <summary>
     /// Returns whether the piece has better stats: some stat is higher, its main stat isn't lower, and either its power is higher or no stat is lower. Power
-    /// alone isn't enough, because it includes the level of the piece. With equal power, a piece never counts as better.
+    /// alone isn't enough, because it includes the level of the piece. A piece with equal power counts as equal.
     /// </summary>
     static bool HasBetterStats(EquipmentTemplate piece, Dictionary<StateType, int> changes, float gain)
     {
@@ -110,7 +110,7 @@ static class PieceComparison
     static Dictionary<StateType, int> StatsOf(EquipmentTemplate piece, EncryptionItemData item)
     {
         var util = ItemUtil.GetInstance();
-        var itemForStats = item.ItemParam >= 0 ? item : new EncryptionItemData { ItemExtraValue2 = item.ItemExtraValue2, IsBroken = true };
+        var itemWithKnownStats = item.ItemParam >= 0 ? item : new EncryptionItemData { ItemExtraValue2 = item.ItemExtraValue2, IsBroken = true };
         var stats = new Dictionary<StateType, int>();
         if (piece.equipmentType == EquipmentType.MainHands)
         {
@@ -118,7 +118,7 @@ static class PieceComparison
             foreach (var attack in piece.mainState.Where(static main => main.stateType is StateType.MinAttack or StateType.MaxAttack))
                 Add(attack.stateType, (int)util.GetForgeValue(attack.fixedValue.Value, util.GetStateForgeLevel(piece, item.ItemExtraValue2)));
         }
-        foreach (var (stateType, value) in util.GetEquipmentState(piece, itemForStats).Concat(util.GetEnchantStates(piece.equipmentType, item.EnchantExp)))
+        foreach (var (stateType, value) in util.GetEquipmentState(piece, itemWithKnownStats).Concat(util.GetEnchantStates(piece.equipmentType, item.EnchantExp)))
             Add(stateType, value);
         return stats;
 

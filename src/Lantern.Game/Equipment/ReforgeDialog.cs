@@ -50,7 +50,7 @@ public sealed class ReforgeDialog : BaseDialog<ReforgeDialog>
         else
             Show();
         if (wasRolling)
-            rollRow.MarkAsNew();
+            rollRow.IgnoreSecondTap();
         if (previousPiece.Id == item.Id && PendingParam < 1 && previousPendingParam > 0 && item.ItemParam == previousPendingParam)
             Celebrate(sparks, "level-up");
         else if (wasRolling && previousPiece.Id == item.Id && PendingParam > 0)

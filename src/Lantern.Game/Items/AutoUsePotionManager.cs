@@ -51,7 +51,7 @@ public sealed class AutoUsePotionManager : Singleton<AutoUsePotionManager>, ISta
         ServerBuffManager.GetInstance().serverCombatBuffData.AddListener(_ => CheckBuff());
         RoleInGame.GetInstance().AddListener(step =>
         {
-            if (step == RoleStep.Enters)
+            if (step == RoleEvent.Enters)
                 return;
             potionsByBuff.Clear();
             queuedPotionIds.Clear();

@@ -49,7 +49,7 @@ sealed class ActionButtons : Component
         if (caption.Text == Word(name))
             return;
         caption.Text = Word(name);
-        button.MarkAsNew();
+        button.IgnoreSecondTap();
     }
 
     protected override Node Build() => Column(

@@ -56,7 +56,7 @@ public sealed class StorageBoxManager : Singleton<StorageBoxManager>, IStartsWit
             if (VipManager.GetInstance().GetAutoPotionTimes() > 0 && fillingPausedUntil.IsOver)
                 TryStorageItem();
         });
-        RoleInGame.GetInstance().AddListener(step => { if (step != RoleStep.Enters) queuedBoxes.Clear(); });
+        RoleInGame.GetInstance().AddListener(step => { if (step != RoleEvent.Enters) queuedBoxes.Clear(); });
     }
 
     /// <summary>Updates the contents and records what was put in or taken out. The first message after the role has entered the game isn't a change.</summary>

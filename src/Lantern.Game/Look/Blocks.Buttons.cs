@@ -66,7 +66,7 @@ public static partial class Blocks
     }
 
     /// <summary>
-    /// Disables the control until <see cref="Answered"/> is called or the time is over, even if <see cref="Control.Interactable"/> is set meanwhile.
+    /// Disables the control until <see cref="StopWaitingForAnswer"/> is called or the time is over, even if <see cref="Control.Interactable"/> is set meanwhile.
     /// </summary>
     public static void WaitForAnswer(this Control button, float seconds = TimeToAnswer)
     {
@@ -84,12 +84,12 @@ public static partial class Blocks
     /// <summary>
     /// Enables the button again after the server's answer. The second of two quick taps is still ignored, because the button may now do something else.
     /// </summary>
-    public static void Answered(this Control button)
+    public static void StopWaitingForAnswer(this Control button)
     {
         if (!button.IsWaitingForAnswer)
             return;
         button.IsWaitingForAnswer = false;
-        button.MarkAsNew();
+        button.IgnoreSecondTap();
     }
 
     /// <summary>Repeats the click while the button is held, for buttons that count up or down.</summary>

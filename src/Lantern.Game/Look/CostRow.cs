@@ -10,7 +10,7 @@ public sealed class CostRow : Component
     public void Show(string effect, string cost, bool isPossible)
     {
         if (txEffect.Text != effect)
-            Answered();
+            StopWaitingForAnswer();
         txEffect.Text = effect;
         txCost.Text = cost;
         txCost.Node.Active = cost != "";
@@ -24,10 +24,10 @@ public sealed class CostRow : Component
         return this;
     }
 
-    public void Answered() => button.Answered();
+    public void StopWaitingForAnswer() => button.StopWaitingForAnswer();
 
     /// <summary>Ignores the second of two quick taps on the button, because paying again would discard the result that has just appeared.</summary>
-    public void MarkAsNew() => button.MarkAsNew();
+    public void IgnoreSecondTap() => button.IgnoreSecondTap();
 
     internal void Init(Label effect, Label cost, Button button) => (txEffect, txCost, this.button) = (effect, cost, button);
 }

@@ -16,7 +16,7 @@ public sealed class RandomShopDialog : BaseDialog<RandomShopDialog>
     {
         Shop.offers.Bind(this, _ =>
         {
-            btRenew.Answered();
+            btRenew.StopWaitingForAnswer();
             Refresh();
         });
         Shop.refreshCount.Bind(this, _ => Refresh());

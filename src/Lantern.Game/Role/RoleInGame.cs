@@ -2,7 +2,7 @@ namespace Lantern.Game.Role;
 
 /// <summary>
 /// Lets a role enter and leave the game. A feature that keeps data of the role, or has something to do when a role enters or leaves, adds a listener:
-/// <code>RoleInGame.GetInstance().AddListener(step => { if (step == RoleStep.Changes) pages.Clear(); });</code>
+/// <code>RoleInGame.GetInstance().AddListener(roleEvent => { if (roleEvent == RoleEvent.Changes) pages.Clear(); });</code>
 /// Lists and values that belong to the role are created here, and are reset automatically:
 /// <code>public readonly WatchedList&lt;RoleMailValue&gt; mails = RoleInGame.List&lt;RoleMailValue&gt;();</code>
 /// </summary>
@@ -11,7 +11,7 @@ public sealed class RoleInGame : Singleton<RoleInGame>
     const int MaxResends = 5;
 
     long latestRoleId;
-    event Action<RoleStep>? Stepped;
+    event Action<RoleEvent>? Stepped;
 
     /// <summary>Raised when the player has gone back to the role list.</summary>
     public event Action? WentBack;
@@ -20,7 +20,7 @@ public sealed class RoleInGame : Singleton<RoleInGame>
     public static WatchedList<T> List<T>()
     {
         var list = new WatchedList<T>();
-        GetInstance().AddListener(step => { if (step != RoleStep.Enters) list.Forget(); });
+        GetInstance().AddListener(step => { if (step != RoleEvent.Enters) list.Forget(); });
         return list;
     }
 
@@ -28,7 +28,7 @@ public sealed class RoleInGame : Singleton<RoleInGame>
     public static Watched<T> Value<T>(T initial)
     {
         var value = new Watched<T>(initial, isKnown: false);
-        GetInstance().AddListener(step => { if (step != RoleStep.Enters) value.Forget(initial); });
+        GetInstance().AddListener(step => { if (step != RoleEvent.Enters) value.Forget(initial); });
         return value;
     }
 
@@ -38,7 +38,7 @@ public sealed class RoleInGame : Singleton<RoleInGame>
     /// <summary>Whether the player has gone back to the role list. Rewards that still arrive for the role that has left aren't shown there.</summary>
     public bool IsBackInRoleList => latestRoleId != 0 && !IsRoleInGame;
 
-    public void AddListener(Action<RoleStep> listener) => Stepped += listener;
+    public void AddListener(Action<RoleEvent> listener) => Stepped += listener;
 
     /// <summary>Requests that a role enters the game. The callback gets the result, before the party and the map are handled.</summary>
     public void Enter(LocalRoleState role, Action<bool> callback)
@@ -47,7 +47,7 @@ public sealed class RoleInGame : Singleton<RoleInGame>
         RoleManager.GetInstance().SetCurrentLocalRoleState(role);
         SyncUtils.GetInstance().SetRoleId(role.id.Value);
         if (latestRoleId != role.id.Value)
-            NotifyListeners(RoleStep.Changes);
+            NotifyListeners(RoleEvent.Changes);
         latestRoleId = role.id.Value;
         IsRoleInGame = true;
         MixDPUtils.GetInstance().BaseRequest(Messages.JoinGame, (isOk, _) =>
@@ -76,14 +76,14 @@ public sealed class RoleInGame : Singleton<RoleInGame>
         // An empty message resets the count, as if the server had sent 0.
         ProtoBuffNotifyUtils.GetInstance().Notify(Messages.DailyBonusCount, new());
         GameManager.GetInstance().syncPosition = GameManager.GetInstance().syncStatus = false;
-        NotifyListeners(RoleStep.Leaves);
+        NotifyListeners(RoleEvent.Leaves);
         ProtoBuffNotifyUtils.GetInstance().Notify(Messages.NewMails, new());
     }
 
     void OnEntered()
     {
         RoleManager.GetInstance().InvokeCurrentRoleStateChangedListener();
-        NotifyListeners(RoleStep.Enters);
+        NotifyListeners(RoleEvent.Enters);
         GameManager.GetInstance().StartHeartBeat();
         RequestRemainingState();
         GameManager.GetInstance().syncStatus = true;
@@ -100,5 +100,5 @@ public sealed class RoleInGame : Singleton<RoleInGame>
         Request(Messages.MapBoxDisplay);
     }
 
-    void NotifyListeners(RoleStep step) => App.Current.Notify(Stepped, step);
+    void NotifyListeners(RoleEvent roleEvent) => App.Current.Notify(Stepped, roleEvent);
 }

@@ -20,9 +20,9 @@ public sealed partial class RoleStatePanel : BasePanel
         RoleInventoryManager.GetInstance().roleInventoryData.AddListener(_ => RefreshIfOpen());
         RoleInGame.GetInstance().AddListener(step =>
         {
-            if (step is RoleStep.Changes or RoleStep.Leaves)
+            if (step is RoleEvent.Changes or RoleEvent.Leaves)
                 ResetAddition();
-            if (step == RoleStep.Leaves)
+            if (step == RoleEvent.Leaves)
                 Hide();
         });
     }

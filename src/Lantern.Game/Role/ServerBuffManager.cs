@@ -36,7 +36,7 @@ public sealed class ServerBuffManager : Singleton<ServerBuffManager>, IStartsWit
         CombatLogic.GetInstance().AddOuterBuffs(CombatTag.PlayerHero, () => serverCombatBuffData.Value);
         RoleInGame.GetInstance().AddListener(step =>
         {
-            if (step == RoleStep.Changes)
+            if (step == RoleEvent.Changes)
                 Refresh(globalBuffs, new());
         });
     }

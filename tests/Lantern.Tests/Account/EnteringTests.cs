@@ -38,13 +38,13 @@ public sealed class EnteringTests : AccountTest
     public void Listeners_are_notified_when_a_role_changes_enters_and_leaves()
     {
         StartWithNewHero();
-        var (steps, stateChanges) = (new List<RoleStep>(), 0);
+        var (steps, stateChanges) = (new List<RoleEvent>(), 0);
         RoleInGame.GetInstance().AddListener(steps.Add);
         EnterAndLeave();
-        Assert.Equal([RoleStep.Changes, RoleStep.Enters, RoleStep.Leaves], steps);
+        Assert.Equal([RoleEvent.Changes, RoleEvent.Enters, RoleEvent.Leaves], steps);
         RoleManager.GetInstance().AddCurrentRoleStateChangedListener(_ => stateChanges++);
         EnterAndLeave();
-        Assert.Equal([RoleStep.Enters, RoleStep.Leaves], steps[3..]);
+        Assert.Equal([RoleEvent.Enters, RoleEvent.Leaves], steps[3..]);
         // The listener is called when it is added, when the role enters, and when the full state of the role has arrived.
         Assert.Equal(3, stateChanges);
         // Another device of the same account creates a hero and enters the world.
@@ -54,7 +54,7 @@ public sealed class EnteringTests : AccountTest
         WaitFor(() => Game.Scene.Shown<UIRoleItem>().Count() == 3);
         See("阿月\n");
         EnterAndLeave();
-        Assert.Equal([RoleStep.Changes, RoleStep.Enters, RoleStep.Leaves], steps[5..]);
+        Assert.Equal([RoleEvent.Changes, RoleEvent.Enters, RoleEvent.Leaves], steps[5..]);
 
         void EnterAndLeave()
         {

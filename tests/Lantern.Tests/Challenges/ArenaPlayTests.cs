@@ -57,7 +57,7 @@ public sealed class ArenaPlayTests : AccountTest
     [Theory]
     [InlineData(true, "胜利", 5, "积分:1020")]
     [InlineData(false, "战败", 0, "积分:980")]
-    public void A_team_arena_party_gathers_fights_and_finds_the_result_in_its_log(bool isWon, string result, int reward, string score)
+    public void A_team_arena_party_gathers_then_fights_and_finds_the_result_in_its_log(bool isWon, string result, int reward, string score)
     {
         Enter(50, isStrong: true);
         Click("竞技");

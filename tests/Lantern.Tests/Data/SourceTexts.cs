@@ -14,11 +14,11 @@ sealed class SourceTexts(string line)
     public static IReadOnlyList<(string Before, string Text)> Of(string line)
     {
         var texts = new SourceTexts(line);
-        texts.ReadCode(isValue: false);
+        texts.ReadCode(isInterpolatedValue: false);
         return texts.found;
     }
 
-    void ReadCode(bool isValue)
+    void ReadCode(bool isInterpolatedValue)
     {
         for (var depth = 0; index < line.Length; index++)
         {
@@ -30,7 +30,7 @@ sealed class SourceTexts(string line)
                 ReadText(isInterpolated: index > 0 && line[index - 1] == '$');
             else if (line[index] is '(' or '{')
                 depth++;
-            else if (line[index] is ')' or '}' && --depth < 0 && isValue)
+            else if (line[index] is ')' or '}' && --depth < 0 && isInterpolatedValue)
                 return;
         }
     }
@@ -49,7 +49,7 @@ sealed class SourceTexts(string line)
             else if (isInterpolated && line[index] == '{')
             {
                 index++;
-                ReadCode(isValue: true);
+                ReadCode(isInterpolatedValue: true);
                 text.Append($"{{{valueCount++}}}");
             }
             else

@@ -147,7 +147,7 @@ public class PointerTests
         raise.AddListener(() =>
         {
             raised++;
-            raise.MarkAsNew();
+            raise.IgnoreSecondTap();
         });
         game.Frame();
         for (var tap = 0; tap < 10; tap++)

@@ -10,7 +10,7 @@ public class WidgetValueTests
     }
 
     [Fact]
-    public void Grouped_toggles_report_only_changes_and_the_one_turned_off_first()
+    public void Grouped_toggles_report_only_changes_starting_with_the_toggle_turned_off()
     {
         using var game = new HeadlessApp();
         var group = new ToggleGroup();
@@ -52,8 +52,8 @@ public class WidgetValueTests
         slider.Value = -2;
         Assert.Equal([1, 0], values);
 
-        var early = new Slider { Value = 9, Interactable = false };
-        Node.WithRect("early").Attach(early);
-        Assert.Equal(1, early.Value);
+        var presetSlider = new Slider { Value = 9, Interactable = false };
+        Node.WithRect("early").Attach(presetSlider);
+        Assert.Equal(1, presetSlider.Value);
     }
 }

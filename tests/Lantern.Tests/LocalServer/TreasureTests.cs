@@ -46,7 +46,7 @@ public sealed class TreasureTests : ServerTest
     }
 
     [Fact]
-    public async Task A_player_can_keep_ten_treasure_boxes_and_a_service_opens_them_automatically()
+    public async Task A_player_can_keep_ten_treasure_boxes_and_a_VIP_service_opens_them_automatically()
     {
         using var player = await Play();
         player.RunOnServer(session =>
@@ -65,7 +65,7 @@ public sealed class TreasureTests : ServerTest
     }
 
     [Fact]
-    public async Task Robbing_a_treasure_box_takes_its_share_once_and_fails_without_a_result()
+    public async Task A_robbery_takes_the_chosen_share_once_and_fails_if_its_result_comes_too_late()
     {
         using var player = await Play();
         var place = DataTemplate.Shipped.mapNodeTemplates.First(place => place.mapTreasureTemplate is not null);
@@ -94,7 +94,7 @@ public sealed class TreasureTests : ServerTest
         Assert.Equal((3, box.Value - 2500), FetchPage(1) is var page ? (page.Tickets, page.MapCompleteBoxLists[0].MapCompleteBoxValues[0].Value) : default);
         player.RunOnServer(static session => session.Give(Money.Gems, TreasureRules.RobberyPrice));
         player.SendTcp(Messages.BoxTicket);
-        Assert.Equal((4, 1), player.ReceiveNext(Messages.OtherMapBoxes) is var same ? (same.Tickets, same.PageIndex) : default);
+        Assert.Equal((4, 1), player.ReceiveNext(Messages.OtherMapBoxes) is var updatedPage ? (updatedPage.Tickets, updatedPage.PageIndex) : default);
 
         BoxBattleInfo Begin()
         {
@@ -121,7 +121,7 @@ public sealed class TreasureTests : ServerTest
         player.SendTcp(Messages.BoxBattle, new IntArrayData { Int64Values = { box.BoxId }, Int32Values = { 25 } });
         var fight = player.ReceiveNext(Messages.BoxBattle);
         PassTime(30, 4);
-        // The list shows the new boxes of today.
+        // The box that is being fought for comes first, then the new ones of today.
         Assert.NotEqual(box, player.ReceiveNext(Messages.OtherMapBoxes).MapCompleteBoxLists[1].MapCompleteBoxValues[0]);
         player.SendTcp(Messages.BoxBattleResult, new ArenaSameJobBattleResult { Version = fight.Version, Result = true });
         Assert.Equal((BoxRewardType.Robbed, 25), player.ReceiveNext(Messages.BoxReward) is var reward ? (reward.RewardsType, reward.RewardsPercent) : default);

@@ -13,7 +13,7 @@ namespace Lantern.Tests.Social;
 
 public sealed class GuildTests : AccountTest
 {
-    const string LeaderlessGuild = "空灯巷", Notice = "<size=90>灯";
+    const string LeaderlessGuild = "空灯巷", GuildNotice = "<size=90>灯";
 
     [Fact]
     public void Player_can_join_a_guild_without_a_leader_and_take_the_lead()
@@ -32,9 +32,9 @@ public sealed class GuildTests : AccountTest
         See("解散公会");
 
         View<GuildInfoDialog>().Node.Shown<Button>().Single(static button => HasIcon(button, "feather")).Click();
-        EnterText(Notice);
+        EnterText(GuildNotice);
         View<GuildInfoDialog>().Node.Shown<Button>().Single(static button => HasIcon(button, "check-mark")).Click();
-        See(Notice);
+        See(GuildNotice);
         View<GuildInfoDialog>().Node.Shown<Button>().Last(static button => HasIcon(button, "chevron-right")).Click();
         See("申请加入");
 

@@ -104,7 +104,7 @@ public sealed partial class AnotherWorldDialog
             _ => (Word("开始挑战"), true),
         };
         if (txMain.Text != text)
-            btMain.Answered();
+            btMain.StopWaitingForAnswer();
         (txMain.Text, btMain.Interactable) = (text, isPossible);
         if (text == "")
             TimeUtils.GetInstance().AddTimeCountdown(txMain, Manager.NextFightAt, RefreshAnotherWorldInfo);

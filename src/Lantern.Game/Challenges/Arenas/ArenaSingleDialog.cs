@@ -101,7 +101,7 @@ sealed class UiArenaTargetItem : ListRow<ArenaSameJobTargetInfo>
         txFacts.Text = $"{Word("狩猎值")}{Colon}{target.TargetRoleAttackPower}  {Word("魂力")}{Colon}{target.TargetRoleUnlockLevel}  {GuildText(target)}";
         txChallenge.Text = Word(target.Status is RivalStatus.Attacking or RivalStatus.UnderAttack ? "战斗中" : "挑战");
         btChallenge.Interactable = target.Status == RivalStatus.Free;
-        btChallenge.Answered();
+        btChallenge.StopWaitingForAnswer();
     }
 
     /// <summary>Returns the opponent's guild, in blue if it is the player's own.</summary>

@@ -35,7 +35,7 @@ public sealed class ArenaTeamDialog : BaseDialog<ArenaTeamDialog>
     {
         if (!IsShown)
             return;
-        btMain.Answered();
+        btMain.StopWaitingForAnswer();
         Refresh();
         if (info is not null)
             RefreshRank();

@@ -126,7 +126,7 @@ public sealed class GuildDungeonDialog : BaseDialog<GuildDungeonDialog>
             _ => (Word(IsManager ? "申请开启" : "等待开启"), IsManager),
         };
         if (txMain.Text != text)
-            btMain.Answered();
+            btMain.StopWaitingForAnswer();
         (txMain.Text, btMain.Interactable) = (text, isPossible);
         if (text == "")
             TimeUtils.GetInstance().AddTimeCountdown(txMain, Manager.NextOpeningAt, static () => Request(Messages.GuildDungeon));

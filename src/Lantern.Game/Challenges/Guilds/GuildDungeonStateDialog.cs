@@ -147,7 +147,7 @@ sealed class RoomList : Component
         /// <summary>Moves the player to the room. A quick second tap is ignored, because this row may already show the room that the player left.</summary>
         void MoveToRoom()
         {
-            button.MarkAsNew();
+            button.IgnoreSecondTap();
             Request(Messages.GuildDungeonRoomChange, Item.Index);
         }
 

@@ -39,7 +39,7 @@ public sealed class ActiveMobsRaidDialog : BaseDialog<ActiveMobsRaidDialog>
     {
         Manager.lobby.Bind(this, _ =>
         {
-            btMain.Answered();
+            btMain.StopWaitingForAnswer();
             Refresh();
         });
         Manager.ranks.Bind(this, _ => ShowBoxes());

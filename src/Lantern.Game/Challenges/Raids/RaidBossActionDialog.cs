@@ -40,8 +40,8 @@ public sealed class RaidBossActionDialog : BaseDialog<RaidBossActionDialog>
         ServerMsgManager.GetInstance().On(Messages.RaidBossRanks, ShowRanks);
         Manager.search.Bind(this, _ =>
         {
-            btMain.Answered();
-            btParty.Answered();
+            btMain.StopWaitingForAnswer();
+            btParty.StopWaitingForAnswer();
             ShowParty();
         });
         TeamManager.GetInstance().members.Bind(this, _ => ShowParty());

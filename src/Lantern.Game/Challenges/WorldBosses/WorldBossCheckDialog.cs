@@ -100,7 +100,7 @@ sealed class UiMapBossItem : ListRow<ListedBoss>
         if (auto is not { AutoTimes: > 0 })
             return;
         if (autoToggle.IsOn != auto.IsOpenAuto)
-            autoToggle.Answered();
+            autoToggle.StopWaitingForAnswer();
         autoToggle.SetIsOnWithoutNotify(auto.IsOpenAuto);
         txAutoTimes.Text = $"{Word("剩余自动次数")}{Colon}" + (auto.AutoTimes < auto.MaxAutoTimes
             ? $"{auto.AutoTimes}/{auto.MaxAutoTimes}"

@@ -44,7 +44,7 @@ public sealed partial class CraftDialog : BaseDialog<CraftDialog>
         if (isCrafting && ownedNumber > numberBefore)
         {
             isCrafting = false;
-            btCraft.MarkAsNew();
+            btCraft.IgnoreSecondTap();
             sparks.Burst(ItemUtil.GetInstance().GetRarityColor(Product));
             AudioManager.GetInstance().PlayOnce(SoundLibrary.Find("level-up"));
         }

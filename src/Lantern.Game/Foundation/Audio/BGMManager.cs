@@ -28,10 +28,7 @@ public sealed class BGMManager : SceneSingleton<BGMManager>, IFixedStep
     /// <summary>Speed of fading, in volume per second.</summary>
     public float ChangeMusicSpeed { get; set; } = 0.5f;
 
-    /// <summary>
-    /// Sets the volume, from 0 to 1. At 0 the music is switched off and its samples are released. When it is switched on again, the current track starts
-    /// from its beginning.
-    /// </summary>
+    /// <summary>Sets the volume, from 0 to 1. At 0 the music is off. When it is switched on again, the current track starts from its beginning.</summary>
     public void SetAudioValue(float value)
     {
         chosenVolume = value;

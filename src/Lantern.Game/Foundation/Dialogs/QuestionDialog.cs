@@ -87,7 +87,9 @@ public abstract class QuestionDialog<T> : BaseDialog<T> where T : QuestionDialog
         Refresh();
     }
 
-    /// <summary>Replaces the other questions, and rejects new ones until this one is cancelled. Without a cancel action, OK is the only answer.</summary>
+    /// <summary>
+    /// Replaces the other questions, and rejects new ones until this one is cancelled, even after OK. Without a cancel action, OK is the only answer.
+    /// </summary>
     public void ShowBlocking()
     {
         draft.RejectsOthers = true;

@@ -247,7 +247,7 @@ public sealed class GuideHint : SceneSingleton<GuideHint>, IFrameStep
         line = Layer().On(new PanelStyle { Fill = Theme.Gold }).Pin(0.5f, 0.5f);
         var skip = Press(Row(Text("跳过", 26, faint).Bold().OneLine()).Height(Theme.TouchSize), static () => Guide.TriggerEvent(Guide.current.Value!.Event));
         // The next step appears at once. Ignore the second of two quick taps, so that the player can read that step.
-        skip.ClosesView().AddListener(() => skip.MarkAsNew());
+        skip.ClosesView().AddListener(() => skip.IgnoreSecondTap());
         note = Row(
             Icon("lantern-flame", 56, Theme.Cinnabar), txText = Text("", 30, ink).Bold().GrowX(), txProgress = Text("", Theme.SmallText, faint).Bold(), skip,
             Press(Layer(Icon("cross", 28, faint).Pin(0.5f, 0.5f)).Size(64, Theme.TouchSize), Guide.Skip).ClosesView())

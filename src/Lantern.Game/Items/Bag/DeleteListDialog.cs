@@ -131,7 +131,7 @@ public sealed class DeleteListDialog : BaseDialog<DeleteListDialog>
         secondsSinceRequest = SecondsBetweenRequests;
         isDismantling.Value = !isDismantling.Value && IsOpened();
         // Ignore the second of two quick taps, which would stop the dismantling again.
-        btStart.MarkAsNew();
+        btStart.IgnoreSecondTap();
     }
 
     void OnFixedStep()

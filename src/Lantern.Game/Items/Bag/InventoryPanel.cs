@@ -38,7 +38,7 @@ public sealed partial class InventoryPanel : BasePanel
         tabs[0].Tab.IsOn = true;
         RoleInGame.GetInstance().AddListener(step =>
         {
-            if (step != RoleStep.Leaves)
+            if (step != RoleEvent.Leaves)
                 return;
             Hide();
             Array.ForEach(slots, static slot => slot.Forget());

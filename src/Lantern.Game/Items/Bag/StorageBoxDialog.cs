@@ -75,8 +75,8 @@ public sealed class StorageBoxDialog : BaseDialog<StorageBoxDialog>
         var btUseAll = Button("使用", UseAll).Once();
         btAutoUse = Button(Text().Shows(autoUseDaysLeft, static days => $"{Word("自动")}{Space}({days})"), AutoUseAll).Once()
             .ShownWhile(autoUseDaysLeft, static days => days > 0);
-        Storage.storage.Bind(btUseAll, _ => btUseAll.Answered());
-        AutoUsePotionManager.GetInstance().settings.Bind(btAutoUse, _ => btAutoUse.Answered());
+        Storage.storage.Bind(btUseAll, _ => btUseAll.StopWaitingForAnswer());
+        AutoUsePotionManager.GetInstance().settings.Bind(btAutoUse, _ => btAutoUse.StopWaitingForAnswer());
         tickedEntries.Bind(btUseAll, items => btUseAll.Interactable = btAutoUse.Interactable = items.Count > 0);
         return Window("",
             Scroll(content = Rows<RoleStorageItemValue, UiStorageBoxItem>(Column().Spacing(Theme.SmallGap))).Awaits(Storage.storage),
@@ -139,7 +139,7 @@ sealed class UiStorageBoxItem : ListRow<RoleStorageItemValue>
         StorageBoxManager.GetInstance().TakeOut(entry, number);
         // The row now shows a button for buying, or another item, so ignore the second of two quick taps. If items are left, a second tap takes out more.
         if (number == entry.ItemNumber)
-            btTake.MarkAsNew();
+            btTake.IgnoreSecondTap();
     }
 
     void Buy()

@@ -61,7 +61,7 @@ public sealed class UiInventoryItem : ListRow<EncryptionItemData>
         {
             WarehouseManager.Put(Item);
             // The next item moves into this slot, so ignore the second of two quick taps.
-            button.MarkAsNew();
+            button.IgnoreSecondTap();
         }
         else
             ItemUtil.GetInstance().ShowItemData(Item);

@@ -75,7 +75,7 @@ sealed class UiWarehouseItem : ListRow<WarehouseSlot>
         {
             WarehouseManager.TakeOut(item);
             // The next item moves into this slot, so ignore the second of two quick taps.
-            button.MarkAsNew();
+            button.IgnoreSecondTap();
         }
         else if (Item.IsForSale)
             Ask(() => $"{Word("扩容1格仓库")}\n<color=#849BE4>{Word("价格")}{Colon}{WarehouseRules.SlotPrice}<sprite=23></color>",

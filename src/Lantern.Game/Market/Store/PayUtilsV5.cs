@@ -76,7 +76,7 @@ public sealed class PayUtilsV5 : Singleton<PayUtilsV5>, IStartsWithGame
 
     protected override void Init() => RoleInGame.GetInstance().AddListener(step =>
     {
-        isInGame = step == RoleStep.Enters;
+        isInGame = step == RoleEvent.Enters;
         if (!isInGame)
             return;
         InitializeIAP();

@@ -12,7 +12,7 @@ public enum ArtifactProgressType
     OnComplete,
 }
 
-/// <summary>A row of an artifact at one level, with the items that the role has handed in for that level.</summary>
+/// <summary>A row of an artifact at one level. Only a level in progress has items that were handed in.</summary>
 public sealed record ArtifactItem(ArtifactTemplate Artifact, ArtifactStateInfo Row, int Level, ArtifactProgressType Type,
     IReadOnlyList<ArtifactRowItemValue> HandedIn)
 {
@@ -35,8 +35,8 @@ public sealed record ArtifactItem(ArtifactTemplate Artifact, ArtifactStateInfo R
 /// </summary>
 public sealed class ArtifactManager : Singleton<ArtifactManager>, IStartsWithGame
 {
-    readonly Dictionary<int, ArtifactRowInfo> completedRows = [];
-    readonly Dictionary<int, ArtifactRowInfo> openRows = [];
+    readonly Dictionary<int, ArtifactRowInfo> completedLevels = [];
+    readonly Dictionary<int, ArtifactRowInfo> rowsInProgress = [];
 
     /// <summary>Number of messages about rows that have arrived. Views that show rows bind to it.</summary>
     public readonly Watched<int> rowMessageCount = RoleInGame.Value(0);
@@ -53,7 +53,7 @@ public sealed class ArtifactManager : Singleton<ArtifactManager>, IStartsWithGam
         progress.Value.ArtifactProgressValues.FirstOrDefault(value => value.ArtifactIndex == artifact.index.Value)?.Progress ?? 0;
 
     /// <summary>Returns whether the role can hand in items for the artifact. False until the server has sent the artifact's rows.</summary>
-    public bool CanHandIn(ArtifactTemplate artifact) => completedRows.ContainsKey(artifact.index.Value)
+    public bool CanHandIn(ArtifactTemplate artifact) => completedLevels.ContainsKey(artifact.index.Value)
         && GetArtifactStateInfos(artifact, ArtifactProgressType.UnStart).Exists(static row => row.Value.requireItems.Exists(row.CanHandIn));
 
     public void RequestRows(ArtifactTemplate artifact)
@@ -65,18 +65,18 @@ public sealed class ArtifactManager : Singleton<ArtifactManager>, IStartsWithGam
     protected override void Init()
     {
         var messages = ServerMsgManager.GetInstance();
-        messages.On(Messages.FinishedArtifactRows, info => Save(completedRows, info));
-        messages.On(Messages.OpenArtifactRows, info => Save(openRows, info));
+        messages.On(Messages.FinishedArtifactRows, info => Save(completedLevels, info));
+        messages.On(Messages.OpenArtifactRows, info => Save(rowsInProgress, info));
         messages.On(Messages.ArtifactProgress, info => progress.Value = info);
-        RoleInGame.GetInstance().AddListener(OnRoleStep);
+        RoleInGame.GetInstance().AddListener(OnRoleEvent);
     }
 
-    void OnRoleStep(RoleStep step)
+    void OnRoleEvent(RoleEvent roleEvent)
     {
-        if (step != RoleStep.Changes)
+        if (roleEvent != RoleEvent.Changes)
             return;
-        completedRows.Clear();
-        openRows.Clear();
+        completedLevels.Clear();
+        rowsInProgress.Clear();
     }
 
     void Save(Dictionary<int, ArtifactRowInfo> infos, ArtifactRowInfo info)
@@ -87,8 +87,8 @@ public sealed class ArtifactManager : Singleton<ArtifactManager>, IStartsWithGam
 
     ArtifactItem? FindItem(ArtifactTemplate artifact, ArtifactStateInfo row, ArtifactProgressType type)
     {
-        var doneLevel = Find(completedRows, artifact, row)?.CurrentLevel ?? 0;
-        var inProgress = Find(openRows, artifact, row);
+        var doneLevel = Find(completedLevels, artifact, row)?.CurrentLevel ?? 0;
+        var inProgress = Find(rowsInProgress, artifact, row);
         var level = type == ArtifactProgressType.OnComplete ? doneLevel
             : inProgress?.CurrentLevel ?? (type == ArtifactProgressType.UnStart ? doneLevel + 1 : 0);
         return level < 1 || level > row.artifactValues.Count ? null

@@ -57,12 +57,12 @@ public sealed class RoleSkillManager : Singleton<RoleSkillManager>, IStartsWithG
         messages.On(Messages.RoleSkills, RefreshSkillList);
         messages.On(Messages.SkillUpgrade, RefreshSkill);
         messages.On(Messages.SkillSwitch, RefreshSkill);
-        RoleInGame.GetInstance().AddListener(OnRoleStep);
+        RoleInGame.GetInstance().AddListener(OnRoleEvent);
     }
 
-    void OnRoleStep(RoleStep step)
+    void OnRoleEvent(RoleEvent roleEvent)
     {
-        if (step != RoleStep.Changes)
+        if (roleEvent != RoleEvent.Changes)
             return;
         localRoleSkillValues.Clear();
         App.Current.Notify(RoleSkillListChanged, localRoleSkillValues);

@@ -14,7 +14,7 @@ public sealed class RoleSkillPanel : BasePanel
         RoleSkillManager.GetInstance().AddLocalRoleSkillChangedListener(_ => RefreshIfOpen());
         RoleManager.GetInstance().AddCurrentRoleStateChangedListener(_ => RefreshIfOpen());
         RoleInventoryManager.GetInstance().roleInventoryData.AddListener(_ => RefreshIfOpen());
-        RoleInGame.GetInstance().AddListener(step => { if (step == RoleStep.Leaves) Hide(); });
+        RoleInGame.GetInstance().AddListener(step => { if (step == RoleEvent.Leaves) Hide(); });
     }
 
     protected override void OnShow() => Request(Messages.RoleSkills);

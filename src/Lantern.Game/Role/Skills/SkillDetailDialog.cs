@@ -37,7 +37,7 @@ public sealed class SkillDetailDialog : BaseDialog<SkillDetailDialog>
     void OnChanged(LocalRoleSkillValue? changed)
     {
         if (changed is not null)
-            tgDisable.Answered();
+            tgDisable.StopWaitingForAnswer();
         var previousLevel = localRoleSkillValue.SkillLearnLevel.Value;
         localRoleSkillValue = changed ?? localRoleSkillValue;
         if (!Node.Active)

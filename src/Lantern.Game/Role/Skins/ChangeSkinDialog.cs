@@ -5,7 +5,7 @@ namespace Lantern.Game.Role;
 /// <summary>Lists the skins of a job, to wear or to buy.</summary>
 public sealed class ChangeSkinDialog : BaseDialog<ChangeSkinDialog>
 {
-    RowList<SkinOffer, ChangeSkinItem> offers = null!;
+    RowList<ListedSkin, ChangeSkinItem> offers = null!;
 
     /// <summary>Opens the dialog for the hero in the game. Not possible during a battle other than the idle one.</summary>
     public void ShowOwn()
@@ -22,8 +22,8 @@ public sealed class ChangeSkinDialog : BaseDialog<ChangeSkinDialog>
         var defaultSkin = new JobSkinInfo { icon = jobTemplate.sprite, skinName = "默认皮肤", combatModuleTemplate = jobTemplate.combatModuleTemplate };
         Show(() => offers.Show(jobTemplate.skins.Prepend(defaultSkin)
             .Where(skin => !skin.hide || SkinManager.GetInstance().IsUnlock(jobTemplate.index.Value, skin.index.Value))
-            .Select(skin => new SkinOffer(localRoleState, jobTemplate, skin))));
+            .Select(skin => new ListedSkin(localRoleState, jobTemplate, skin))));
     }
 
-    protected override Node Build() => Window("皮肤", Scroll(offers = Rows<SkinOffer, ChangeSkinItem>(Column().Spacing(Theme.SmallGap)))).WithWidth(820);
+    protected override Node Build() => Window("皮肤", Scroll(offers = Rows<ListedSkin, ChangeSkinItem>(Column().Spacing(Theme.SmallGap)))).WithWidth(820);
 }

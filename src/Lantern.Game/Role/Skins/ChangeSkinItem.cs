@@ -1,33 +1,33 @@
 namespace Lantern.Game.Role;
 
-/// <summary>A skin that one of the account's roles can wear or buy.</summary>
-public sealed record SkinOffer(LocalRoleState Role, JobTemplate Job, JobSkinInfo Skin)
+/// <summary>A skin for one of the account's roles: owned, for sale or unlocked with an item.</summary>
+public sealed record ListedSkin(LocalRoleState Role, JobTemplate Job, JobSkinInfo Skin)
 {
     public bool IsOwned => Skin.index.Value <= 0 || SkinManager.GetInstance().IsUnlock(Job.index.Value, Skin.index.Value);
 }
 
-/// <summary>A skin in the list. A press puts it on, or asks whether to buy it.</summary>
-public sealed class ChangeSkinItem : ListRow<SkinOffer>
+/// <summary>A skin in the list. A press puts it on if it is owned, or asks whether to buy it if it is for sale.</summary>
+public sealed class ChangeSkinItem : ListRow<ListedSkin>
 {
     static readonly Color wornColor = Color.FromHsv(1 / 3f, 0.6f, 0.85f);
 
     HeroFigure figure = null!;
     Label txName = null!;
-    Label txStates = null!;
+    Label txStats = null!;
     StackLayout priceArea = null!;
     Image gemIcon = null!;
     Label txPrice = null!;
 
-    protected override void Show(SkinOffer offer)
+    protected override void Show(ListedSkin listed)
     {
-        var skin = offer.Skin;
+        var skin = listed.Skin;
         var isUnlockable = skin.price.Value > 0 || skin.itemUnlock;
-        figure.SetData(offer.Job.index.Value, skin.index.Value);
+        figure.SetData(listed.Job.index.Value, skin.index.Value);
         txName.Text = isUnlockable ? skin.GetSkinName() : Word("默认皮肤");
-        txName.Color = offer.Role.skinIndex.Value == skin.index.Value ? wornColor : Theme.Paper;
-        txStates.Text = skin.GetStateString();
-        txStates.Node.Active = skin.combatState.Count > 0;
-        priceArea.Node.Active = isUnlockable && !offer.IsOwned;
+        txName.Color = listed.Role.skinIndex.Value == skin.index.Value ? wornColor : Theme.Paper;
+        txStats.Text = skin.GetStateString();
+        txStats.Node.Active = skin.combatState.Count > 0;
+        priceArea.Node.Active = isUnlockable && !listed.IsOwned;
         gemIcon.Node.Active = !skin.itemUnlock;
         txPrice.Text = skin.itemUnlock ? Word("道具解锁") : $"{skin.price}";
     }
@@ -46,7 +46,7 @@ public sealed class ChangeSkinItem : ListRow<SkinOffer>
 
     void AskToBuy(int job, int skin)
     {
-        var bought = Item.Skin;
+        var skinToBuy = Item.Skin;
         Ask(Question, () =>
         {
             Request(Messages.SkinPurchase, new() { Values = { job, skin } });
@@ -54,13 +54,13 @@ public sealed class ChangeSkinItem : ListRow<SkinOffer>
         });
 
         Phrase Question() =>
-            $"{Word("即将购买")} [<color=#849BE4>{bought.GetSkinName()}</color>]\n<color=#849BE4>{Word("价格")}{Colon}{bought.price.Value:N0}<sprite=23></color>";
+            $"{Word("即将购买")} [<color=#849BE4>{skinToBuy.GetSkinName()}</color>]\n<color=#849BE4>{Word("价格")}{Colon}{skinToBuy.price.Value:N0}<sprite=23></color>";
     }
 
     protected override Node Build() => Button(
         Row(
             Layer((figure = Node.Create<HeroFigure>()).Stretch(new Insets(8, 12))).Size(150, 156).On(Theme.FigureBox),
-            Column(txName = Text("", 32).Bold(), txStates = Muted("", 24)).Spacing(4).GrowX(),
+            Column(txName = Text("", 32).Bold(), txStats = Muted("", 24)).Spacing(4).GrowX(),
             priceArea = Row(gemIcon = Icon(TextIcons.Gem, 34, Theme.Gem), txPrice = Text("", 28, Theme.Gem).Bold()).Spacing(8))
             .Padding(new Insets(12, 12, Theme.Margin, 12)), Choose);
 }

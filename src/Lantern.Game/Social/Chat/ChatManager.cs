@@ -29,7 +29,7 @@ public sealed partial class ChatManager : Singleton<ChatManager>, IStartsWithGam
         ServerMsgManager.GetInstance().On(Messages.Chat, OnChatMsg);
         UdpDataManager.GetInstance().AddListener(Messages.SignIn, OnLogin);
         GuildManager.GetInstance().guild.AddListener(guild => { if (guild is null && GuildManager.GetInstance().guild.IsKnown) LeaveGuildChannel(); });
-        RoleInGame.GetInstance().AddListener(step => { if (step == RoleStep.Changes) LeaveGuildChannel(); });
+        RoleInGame.GetInstance().AddListener(step => { if (step == RoleEvent.Changes) LeaveGuildChannel(); });
     }
 
     /// <summary>

@@ -43,7 +43,7 @@ sealed class UiGuildApplyPlayerItem : ListRow<GuildApplyRoleInfo>
         answerButtons.Node.Active = GuildRules.CanManage(GuildManager.GetInstance().Office);
         // The buttons may belong to another applicant now, so the second of two quick taps must not count.
         foreach (var button in answerButtons.Node.Children)
-            button.GetComponent<Button>()!.MarkAsNew();
+            button.GetComponent<Button>()!.IgnoreSecondTap();
     }
 
     void Answer(int answer) => Request(Messages.GuildDecision, new() { Values = { Item.ApplyId, answer } });

@@ -14,8 +14,8 @@ public sealed class GuildDonateDialog : BaseDialog<GuildDonateDialog>
         RoleInventoryManager.GetInstance().roleInventoryData.Bind(this, _ => Refresh());
         ServerMsgManager.GetInstance().On(Messages.GuildExp, _ =>
         {
-            soulStones.Answered();
-            gems.Answered();
+            soulStones.StopWaitingForAnswer();
+            gems.StopWaitingForAnswer();
         });
     }
 

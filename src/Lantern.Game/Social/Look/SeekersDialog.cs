@@ -54,7 +54,7 @@ sealed class SeekerRow : ListRow<RoleBaseInfo>
     protected override void Show(RoleBaseInfo seeker)
     {
         row.Show(new(seeker.RoleId, seeker.RoleName, seeker.RoleJobIndex, seeker.RoleSkinIndex, seeker.RoleLevel));
-        btInvite.Answered();
+        btInvite.StopWaitingForAnswer();
     }
 
     /// <summary>Invites the player. The button is disabled for a moment, because a second tap would invite the next player, who moves up.</summary>

@@ -48,7 +48,7 @@ public sealed class AutoDungeon : Singleton<AutoDungeon>, IStartsWithGame
         messages.On(Messages.DungeonDetail, OnDetail);
         // The whole role arrives after a reconnection. The message that would have begun the next run may have been lost.
         messages.On(Messages.WholeRole, _ => CheckNextDungeon());
-        RoleInGame.GetInstance().AddListener(step => { if (step == RoleStep.Leaves) StopChallenge(); });
+        RoleInGame.GetInstance().AddListener(step => { if (step == RoleEvent.Leaves) StopChallenge(); });
     }
 
     static bool IsOpen(RoleDungeonValue value) => value.LeftTimes > 0 && RoleManager.GetInstance().SoulLevel >= TemplateOf(value).unlockLevel.Value;

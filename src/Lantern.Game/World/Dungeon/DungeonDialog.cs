@@ -103,7 +103,7 @@ public sealed partial class DungeonDialog : BaseDialog<DungeonDialog>
     {
         difficulty = Math.Clamp(newDifficulty, 0, DungeonTemplate.DifficultyCount - 1);
         // The main button may still be disabled after a request that the server refused.
-        btChallenge.Answered();
+        btChallenge.StopWaitingForAnswer();
         Info.record.Forget(default);
         RDPUtils.GetInstance().SendQuestion(new Int32Array2Data { Values = { dungeon.index.Value, difficulty } },
             Messages.DungeonTimeQuestion, Messages.DungeonTime);

@@ -92,7 +92,7 @@ public sealed class DungeonManager : StageFight<DungeonManager, DungeonState>, I
         var messages = ServerMsgManager.GetInstance();
         messages.On(Messages.Dungeon, RefreshDungeon);
         messages.On(Messages.DungeonEnd, DungeonOver);
-        RoleInGame.GetInstance().AddListener(step => { if (step == RoleStep.Leaves) unfinishedRun = null; });
+        RoleInGame.GetInstance().AddListener(step => { if (step == RoleEvent.Leaves) unfinishedRun = null; });
     }
 
     protected override void Enter()

@@ -45,7 +45,7 @@ public sealed class MatchManager : Singleton<MatchManager>, IStartsWithGame
             if (IsMatchingFor(dungeon.Value))
                 matchData.Value = null;
         });
-        RoleInGame.GetInstance().AddListener(step => { if (step != RoleStep.Enters) matchData.Value = null; });
+        RoleInGame.GetInstance().AddListener(step => { if (step != RoleEvent.Enters) matchData.Value = null; });
     }
 
     static bool IsOwn(TeamMemberValue member) => member.StateData?.Id == SyncUtils.GetInstance().GetRoleId();

@@ -85,7 +85,7 @@ public sealed class MapBattleManager : TwoSidedFight<MapBattleManager, MapBattle
         var messages = ServerMsgManager.GetInstance();
         messages.On(Messages.MapBattle, RefreshBattleState);
         messages.On(Messages.MapBattleEnd, StopBattle);
-        RoleInGame.GetInstance().AddListener(step => { if (step == RoleStep.Leaves) exitedVersion = null; });
+        RoleInGame.GetInstance().AddListener(step => { if (step == RoleEvent.Leaves) exitedVersion = null; });
     }
 
     /// <summary>Does nothing: the result comes from the server.</summary>

@@ -25,7 +25,7 @@ public sealed class MapManager : Singleton<MapManager>, IStartsWithGame
         currentBaseMapModule.InitMap();
     }
 
-    protected override void Init() => RoleInGame.GetInstance().AddListener(step => { if (step == RoleStep.Leaves) CloseMap(); });
+    protected override void Init() => RoleInGame.GetInstance().AddListener(step => { if (step == RoleEvent.Leaves) CloseMap(); });
 
     void CloseMap()
     {

@@ -62,7 +62,7 @@ public sealed class OtherPlayerManager : Singleton<OtherPlayerManager>, IStartsW
         GameManager.GetInstance().SetJob(ClockJob.ReportPosition, ReportPosition);
         RoleInGame.GetInstance().AddListener(step =>
         {
-            if (step == RoleStep.Enters)
+            if (step == RoleEvent.Enters)
                 return;
             RecycleAll();
             otherPlayerData = null;

@@ -99,7 +99,7 @@ public sealed class SpawnUtil : Singleton<SpawnUtil>, IStartsWithGame
     protected override void Init()
     {
         StartSpawn();
-        RoleInGame.GetInstance().AddListener(OnRoleStep);
+        RoleInGame.GetInstance().AddListener(OnRoleEvent);
         turnSize.AddListener(static size =>
         {
             if (size > 0)
@@ -109,11 +109,11 @@ public sealed class SpawnUtil : Singleton<SpawnUtil>, IStartsWithGame
         });
     }
 
-    void OnRoleStep(RoleStep step)
+    void OnRoleEvent(RoleEvent roleEvent)
     {
-        if (step == RoleStep.Enters)
+        if (roleEvent == RoleEvent.Enters)
             SetAutoUpload(true);
-        if (step != RoleStep.Leaves)
+        if (roleEvent != RoleEvent.Leaves)
             return;
         SetAutoUpload(false);
         ClearGroundMob();

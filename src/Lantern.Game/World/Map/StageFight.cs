@@ -76,7 +76,7 @@ public abstract class StageFight<TFight, TRecord> : Singleton<TFight>, IDungeon
     {
         GameUtil.GetInstance().AddSpecialAction(() => IsRunning);
         ServerMsgManager.GetInstance().On(Messages.MapChange, _ => ExitedRecord = null, order: 1);
-        RoleInGame.GetInstance().AddListener(step => { if (step == RoleStep.Leaves) Exit(false); });
+        RoleInGame.GetInstance().AddListener(step => { if (step == RoleEvent.Leaves) Exit(false); });
         if (EndsOnArrival)
             AllDungeonManager.GetInstance().Add(this);
     }

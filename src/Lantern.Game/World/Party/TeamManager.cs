@@ -113,16 +113,16 @@ public sealed partial class TeamManager : Singleton<TeamManager>, IStartsWithGam
         messages.On(Messages.TeamRecruiting, posts => recruiting.Value = posts.Value > 0);
         messages.On(Messages.MapChange, OnMapChange);
         messages.On(Messages.NextWave, MapNextTurn);
-        RoleInGame.GetInstance().AddListener(OnRoleStep);
+        RoleInGame.GetInstance().AddListener(OnRoleEvent);
         SkinManager.GetInstance().AddChangeSkinListener(OnSkinChanged);
         GameManager.GetInstance().AddFixedStepEvent(OnFixedStep);
         GameManager.GetInstance().SetJob(ClockJob.CheckParty, CheckTeamData);
     }
 
     /// <summary>Clears the party when the role leaves, and again before another one enters: the server may still have sent party data in between.</summary>
-    void OnRoleStep(RoleStep step)
+    void OnRoleEvent(RoleEvent roleEvent)
     {
-        if (step == RoleStep.Enters)
+        if (roleEvent == RoleEvent.Enters)
             return;
         ClearTeam();
         TemporaryTeamManager.GetInstance().Clear();

@@ -51,7 +51,7 @@ public sealed class MapBoxRobberySelectDialog : BaseDialog<MapBoxRobberySelectDi
         MixDPUtils.GetInstance().BaseRequest(new IntArrayData { Int64Values = { boxId }, Int32Values = { share } }, Messages.BoxBattle, code =>
         {
             foreach (var button in shareButtons)
-                button.Answered();
+                button.StopWaitingForAnswer();
             if (code == SyncUtils.Ok)
                 View<OtherMapTreasureDialog>().Hide();
             else if (!SyncUtils.IsAnswered(code))

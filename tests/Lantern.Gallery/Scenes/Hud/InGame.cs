@@ -163,10 +163,10 @@ public sealed class MenuInGame : InGame
         base.Open();
         Later(PictureSeconds - 1, static () =>
         {
-            Find(View<InGamePanel>().Node)!.Click();
+            FindMenuButton(View<InGamePanel>().Node)!.Click();
 
-            static Button? Find(Node node) => node.GetComponent<Label>()?.Text == Word("更多") ? node.GetComponentInParent<Button>()
-                : node.Children.Select(Find).FirstOrDefault(static found => found is not null);
+            static Button? FindMenuButton(Node node) => node.GetComponent<Label>()?.Text == Word("更多") ? node.GetComponentInParent<Button>()
+                : node.Children.Select(FindMenuButton).FirstOrDefault(static found => found is not null);
         });
     }
 }

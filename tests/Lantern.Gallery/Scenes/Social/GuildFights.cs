@@ -138,16 +138,16 @@ public sealed class GuildSharedFight : InGame
     }
 }
 
-/// <summary>A guild dungeon of which half is done, as a manager sees it.</summary>
+/// <summary>A guild dungeon of which half is done, as one of the guild's managers sees it.</summary>
 public class GuildDungeonUnderWay : OwnGuild
 {
     protected static GuildDungeonTemplate Dungeon => Shipped.Data.guildDungeonTemplates.Named("沉塔");
 
-    protected static GuildDungeonData DungeonAt(int level, long own, params long[] companions) => new()
+    protected static GuildDungeonData DungeonAt(int level, long ownId, params long[] companions) => new()
     {
         Id = 1, Index = Dungeon.index.Value, EndTime = 1_798_700_000, GuildLevel = 4, LevelIndex = level, OverLevel = level, LevelStatus = 1,
         LevelLeftTimeSecs = 214, DungeonScore = 1_840, DungeonRewardsScale = 18,
-        ManagerRoleIds = { own }, InfoVersion = 1,
+        ManagerRoleIds = { ownId }, InfoVersion = 1,
         RewardItemValues = { new RewardItemValue
         {
             ItemIndex = Shipped.Data.itemTemplates.Named("附魔石").index.Value, ItemType = (int)Shipped.Data.itemTemplates.Named("附魔石").itemType, ItemNum = 4
@@ -157,7 +157,8 @@ public class GuildDungeonUnderWay : OwnGuild
             Dungeon.guildDungeonLevels[level].guildDungeonLevelValues[0].subRooms.Prepend(Dungeon.guildDungeonLevels[level].guildDungeonLevelValues[0].mainRoom)
                 .Select((room, index) => new GuildDungeonRoomInfo
             {
-                Index = index, RoomRoleIds = { index == 0 ? [own, .. companions] : Enumerable.Range(100 * index, index + 1).Select(static role => (long)role) },
+                Index = index,
+                RoomRoleIds = { index == 0 ? [ownId, .. companions] : Enumerable.Range(100 * index, index + 1).Select(static role => (long)role) },
                 GuildDungeonBuffInfo = new(),
                 BossDamages = { room.guildDungeonRoomMobDetails.Select((mob, i) =>
                     new BossDamage

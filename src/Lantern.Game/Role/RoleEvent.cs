@@ -1,7 +1,7 @@
 namespace Lantern.Game.Role;
 
 /// <summary>Reported to the listeners of <see cref="RoleInGame"/> when a role enters or leaves the game.</summary>
-public enum RoleStep
+public enum RoleEvent
 {
     /// <summary>A different role than before is about to enter the game. Discard the data of the previous role.</summary>
     Changes,
