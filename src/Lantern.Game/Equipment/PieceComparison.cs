@@ -118,7 +118,8 @@ static class PieceComparison
             foreach (var attack in piece.mainState.Where(static main => main.stateType is StateType.MinAttack or StateType.MaxAttack))
                 Add(attack.stateType, (int)util.GetForgeValue(attack.fixedValue.Value, util.GetStateForgeLevel(piece, item.ItemExtraValue2)));
         }
-        foreach (var (stateType, value) in util.GetEquipmentState(piece, itemWithKnownStats).Concat(util.GetEnchantStates(piece.equipmentType, item.EnchantExp)))
+        foreach (var (stateType, value) in util.GetEquipmentState(piece, itemWithKnownStats)
+            .Concat(util.GetEnchantStates(piece.equipmentType, item.EnchantExp)))
             Add(stateType, value);
         return stats;
 

@@ -11,7 +11,7 @@ public sealed class RoleInGame : Singleton<RoleInGame>
     const int MaxResends = 5;
 
     long latestRoleId;
-    event Action<RoleEvent>? Stepped;
+    event Action<RoleEvent>? Occurred;
 
     /// <summary>Raised when the player has gone back to the role list.</summary>
     public event Action? WentBack;
@@ -20,7 +20,7 @@ public sealed class RoleInGame : Singleton<RoleInGame>
     public static WatchedList<T> List<T>()
     {
         var list = new WatchedList<T>();
-        GetInstance().AddListener(step => { if (step != RoleEvent.Enters) list.Forget(); });
+        GetInstance().AddListener(roleEvent => { if (roleEvent != RoleEvent.Enters) list.Forget(); });
         return list;
     }
 
@@ -28,7 +28,7 @@ public sealed class RoleInGame : Singleton<RoleInGame>
     public static Watched<T> Value<T>(T initial)
     {
         var value = new Watched<T>(initial, isKnown: false);
-        GetInstance().AddListener(step => { if (step != RoleEvent.Enters) value.Forget(initial); });
+        GetInstance().AddListener(roleEvent => { if (roleEvent != RoleEvent.Enters) value.Forget(initial); });
         return value;
     }
 
@@ -38,7 +38,7 @@ public sealed class RoleInGame : Singleton<RoleInGame>
     /// <summary>Whether the player has gone back to the role list. Rewards that still arrive for the role that has left aren't shown there.</summary>
     public bool IsBackInRoleList => latestRoleId != 0 && !IsRoleInGame;
 
-    public void AddListener(Action<RoleEvent> listener) => Stepped += listener;
+    public void AddListener(Action<RoleEvent> listener) => Occurred += listener;
 
     /// <summary>Requests that a role enters the game. The callback gets the result, before the party and the map are handled.</summary>
     public void Enter(LocalRoleState role, Action<bool> callback)
@@ -100,5 +100,5 @@ public sealed class RoleInGame : Singleton<RoleInGame>
         Request(Messages.MapBoxDisplay);
     }
 
-    void NotifyListeners(RoleEvent roleEvent) => App.Current.Notify(Stepped, roleEvent);
+    void NotifyListeners(RoleEvent roleEvent) => App.Current.Notify(Occurred, roleEvent);
 }
