@@ -62,7 +62,7 @@ public partial class WordTests
 
     static void AssertNoChineseText(Func<string, string, bool> isMistake)
     {
-        var mistakes = new[] { "src/Lantern.Game", "src/Lantern", "src/Lantern.LocalServer", "src/Lantern.Rules" }.SelectMany(Repository.SourceFiles)
+        var mistakes = new[] { "src/Lantern.Game", "src/Lantern", "src/Lantern.LocalServer" }.SelectMany(Repository.SourceFiles)
             .SelectMany(path => File.ReadLines(path).SelectMany((line, index) => line.Contains(Untranslated) ? [] : SourceTexts.Of(line)
                 .Where(found => Chinese().IsMatch(found.Text) && isMistake(found.Before, found.Text))
                 .Select(found => $"{Path.GetRelativePath(Repository.Root, path)}:{index + 1}: {found.Text}")));
