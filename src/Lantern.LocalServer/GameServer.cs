@@ -1,5 +1,5 @@
 using System.Net;
-using Lantern.LocalServer.Roads;
+using Lantern.LocalServer.Connections;
 using Microsoft.AspNetCore.Connections;
 using Microsoft.AspNetCore.Server.Kestrel.Core;
 using Microsoft.AspNetCore.Server.Kestrel.Transport.Sockets;
@@ -21,8 +21,8 @@ public sealed class GameServer : IAsyncDisposable
     GameServer(World world, int tcpPort, int httpPort)
     {
         this.world = world;
-        var options = new KestrelServerOptions { AddServerHeader = false, Limits = { MaxRequestBodySize = 2 * Link.MaxRequestLength } };
-        options.Listen(IPAddress.Loopback, tcpPort, listen => (tcp = listen).Run(connection => new Link(world, connection).Run()));
+        var options = new KestrelServerOptions { AddServerHeader = false, Limits = { MaxRequestBodySize = 2 * ClientConnection.MaxRequestLength } };
+        options.Listen(IPAddress.Loopback, tcpPort, listen => (tcp = listen).Run(connection => new ClientConnection(world, connection).Run()));
         options.Listen(IPAddress.Loopback, httpPort, listen => http = listen);
         var transport = new SocketTransportFactory(Options.Create(new SocketTransportOptions()), NullLoggerFactory.Instance);
         server = new KestrelServer(Options.Create(options), transport, NullLoggerFactory.Instance);
@@ -46,7 +46,7 @@ public sealed class GameServer : IAsyncDisposable
         var server = new GameServer(new World(folder, time ?? TimeProvider.System, seed ?? Random.Shared.Next(), report) { Key = key }, tcpPort, httpPort);
         try
         {
-            await server.server.StartAsync(new Web(server.world), default);
+            await server.server.StartAsync(new HttpRequestHandler(server.world), default);
             return server;
         }
         catch

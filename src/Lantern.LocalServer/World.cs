@@ -1,5 +1,5 @@
 using System.Text.Json;
-using Lantern.LocalServer.Roads;
+using Lantern.LocalServer.Connections;
 
 namespace Lantern.LocalServer;
 
@@ -15,7 +15,7 @@ sealed class World : IDisposable
     readonly string folder;
     readonly Store store;
     readonly Action<Exception> report;
-    readonly List<Link> links = [];
+    readonly List<ClientConnection> connections = [];
     readonly ITimer timer;
     long? lastFaultAt;
     int dayOfLastTick;
@@ -48,15 +48,15 @@ sealed class World : IDisposable
     public int SentMessageCount { get; private set; }
 
     /// <summary>The callers with an open connection, one for each device.</summary>
-    public IEnumerable<Caller> Callers => links.Select(static link => link.Caller).DistinctBy(static caller => caller.Device).ToList();
+    public IEnumerable<Caller> Callers => connections.Select(static connection => connection.Caller).DistinctBy(static caller => caller.Device).ToList();
 
-    public bool IsConnected(ByteString device) => links.Exists(link => link.Caller.Device == device);
+    public bool IsConnected(ByteString device) => connections.Exists(connection => connection.Caller.Device == device);
 
     /// <summary>Returns the id of the device's newest connection, or null if there is none.</summary>
-    public string? ConnectionOf(ByteString device) => links.FindLast(link => link.Caller.Device == device)?.Id;
+    public string? ConnectionOf(ByteString device) => connections.FindLast(connection => connection.Caller.Device == device)?.Id;
 
     /// <summary>Returns the language used on the device, or null if it isn't connected.</summary>
-    public LanguageType? LanguageOf(ByteString device) => links.Find(link => link.Caller.Device == device)?.Caller.Language;
+    public LanguageType? LanguageOf(ByteString device) => connections.Find(connection => connection.Caller.Device == device)?.Caller.Language;
 
     /// <summary>Runs a request in a transaction and returns its result. <paramref name="isForAnyone"/> skips the sign-in check.</summary>
     public Reply Serve(Caller caller, Func<Session, object?> request, bool isForAnyone = false)
@@ -103,21 +103,21 @@ sealed class World : IDisposable
     public void Send(ByteString device, byte[] frame)
     {
         SentMessageCount++;
-        foreach (var link in links)
-            if (link.Caller.Device == device)
-                link.Send(frame);
+        foreach (var connection in connections)
+            if (connection.Caller.Device == device)
+                connection.Send(frame);
     }
 
-    public void Add(Link link)
+    public void Add(ClientConnection connection)
     {
         lock (sync)
-            links.Add(link);
+            connections.Add(connection);
     }
 
-    public void Remove(Link link)
+    public void Remove(ClientConnection connection)
     {
         lock (sync)
-            links.Remove(link);
+            connections.Remove(connection);
     }
 
     public void Dispose()

@@ -5,10 +5,10 @@ using Microsoft.AspNetCore.Hosting.Server;
 using Microsoft.AspNetCore.Http;
 using Microsoft.AspNetCore.Http.Features;
 
-namespace Lantern.LocalServer.Roads;
+namespace Lantern.LocalServer.Connections;
 
 /// <summary>Serves HTTP requests.</summary>
-sealed class Web(World world) : IHttpApplication<HttpContext>
+sealed class HttpRequestHandler(World world) : IHttpApplication<HttpContext>
 {
     public HttpContext CreateContext(IFeatureCollection features) => new DefaultHttpContext(features);
 

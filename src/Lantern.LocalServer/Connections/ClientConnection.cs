@@ -2,10 +2,10 @@ using System.IO.Pipelines;
 using System.Threading.Channels;
 using Microsoft.AspNetCore.Connections;
 
-namespace Lantern.LocalServer.Roads;
+namespace Lantern.LocalServer.Connections;
 
 /// <summary>The TCP connection to one client. Its errors and its end don't affect other clients.</summary>
-sealed class Link(World world, ConnectionContext connection)
+sealed class ClientConnection(World world, ConnectionContext connection)
 {
     const int MaxUnsentMessages = 1000;
 
