@@ -6,13 +6,13 @@ namespace Lantern.Game.Market;
 
 public sealed partial class ExchangeDialog
 {
-    const float KindTabWidth = 150, TileHeight = 112;
+    const float CategoryTabWidth = 150, TileHeight = 112;
 
-    /// <summary>Maximum number of tabs in one row for the parts of a kind. More tabs are divided into two rows.</summary>
+    /// <summary>Maximum number of tabs in one row for the parts of a category. More tabs are divided into two rows.</summary>
     const int MaxColumns = 6;
 
     Toggle[] typeTabs = null!;
-    RowList<Choice, KindTab> kindTabs = null!;
+    RowList<Choice, CategoryTab> categoryTabs = null!;
     RowList<Choice, PartTab> partTabs = null!;
     GridLayout partGrid = null!;
     StackLayout itemHead = null!;
@@ -35,7 +35,7 @@ public sealed partial class ExchangeDialog
         return Page("交易",
             Column(MoneyDisplay(), Tabs(typeTabs).Spacing(Theme.SmallGap)),
             Row(
-                Scroll(kindTabs = Rows<Choice, KindTab>(Column().Spacing(Theme.SmallGap))).Width(KindTabWidth),
+                Scroll(categoryTabs = Rows<Choice, CategoryTab>(Column().Spacing(Theme.SmallGap))).Width(CategoryTabWidth),
                 Column(
                     partTabs = Rows<Choice, PartTab>(partGrid = Grid(MaxColumns, 56)),
                     itemHead = Row(IconButton("chevron-left", BackToList), slot = ItemSlot(72), txItem = Text("", 32).Bold().OneLine().GrowX()),
@@ -84,10 +84,10 @@ public sealed partial class ExchangeDialog
         Open<AuctionPanel>();
     }
 
-    /// <summary>A tab for a kind of items, or for a part of the chosen kind.</summary>
+    /// <summary>A tab for a category, or for a part of the chosen category.</summary>
     sealed record Choice(string Icon, Func<string> Name, bool IsChosen, Action Choose);
 
-    sealed class KindTab : ListRow<Choice>
+    sealed class CategoryTab : ListRow<Choice>
     {
         StackLayout background = null!;
         Image icon = null!;

@@ -6,15 +6,15 @@ using Proto;
 namespace Lantern.Game.Market;
 
 /// <summary>
-/// The market. The player chooses an item type such as equipment, a kind such as rings, an item, and then one of its offers. Until a kind is chosen, the
-/// dialog shows all offers of the item type.
+/// The market. The player chooses an item type such as equipment, a category such as rings, an item, and then one of its offers. Until a category is
+/// chosen, the dialog shows all offers of the item type.
 /// </summary>
 public sealed partial class ExchangeDialog : BaseDialog<ExchangeDialog>
 {
     ItemType chosenType;
 
-    /// <summary>The chosen kind of items; null while all offers of the item type are shown.</summary>
-    MarketKind? kind;
+    /// <summary>Null while all offers of the item type are shown.</summary>
+    MarketCategory? category;
     MarketPart? part;
 
     /// <summary>The item whose offers are shown; null while none is chosen.</summary>
@@ -35,7 +35,7 @@ public sealed partial class ExchangeDialog : BaseDialog<ExchangeDialog>
 
     static ExchangeManager Market => ExchangeManager.GetInstance();
 
-    bool IsChoosingItem => kind is not null && item is null;
+    bool IsChoosingItem => category is not null && item is null;
 
     protected override void SetUp()
     {
@@ -62,9 +62,9 @@ public sealed partial class ExchangeDialog : BaseDialog<ExchangeDialog>
 
     protected override void Refresh()
     {
-        kindTabs.Show(MarketKinds.Of(chosenType).Select(option => new Choice(option.Icon, option.Name, option == kind, () => Choose(option)))
-            .Prepend(new("scales", static () => Word("全部"), kind is null, () => ChooseType(chosenType))));
-        var choices = IsChoosingItem && kind!.Parts.Count > 1 ? kind.Parts : [];
+        categoryTabs.Show(MarketCategories.Of(chosenType).Select(option => new Choice(option.Icon, option.Name, option == category, () => Choose(option)))
+            .Prepend(new("scales", static () => Word("全部"), category is null, () => ChooseType(chosenType))));
+        var choices = IsChoosingItem && category!.Parts.Count > 1 ? category.Parts : [];
         partTabs.Show(choices.Select(option => new Choice("", option.Name, option == part, () => Choose(option))));
         partTabs.Node.Active = choices.Count > 0;
         partGrid.Columns = choices.Count > MaxColumns ? (choices.Count + 1) / 2 : Math.Max(1, choices.Count);
@@ -80,13 +80,13 @@ public sealed partial class ExchangeDialog : BaseDialog<ExchangeDialog>
 
     void ChooseType(ItemType type)
     {
-        (chosenType, kind, part) = (type, null, null);
+        (chosenType, category, part) = (type, null, null);
         ShowFromTop();
     }
 
-    void Choose(MarketKind kind)
+    void Choose(MarketCategory category)
     {
-        (this.kind, part) = (kind, kind.Parts.FirstOrDefault(static part => IsForHero(part.Items[0])) ?? kind.Parts[0]);
+        (this.category, part) = (category, category.Parts.FirstOrDefault(static part => IsForHero(part.Items[0])) ?? category.Parts[0]);
         ShowFromTop();
     }
 
