@@ -1,3 +1,5 @@
+using Lantern.Game.Foundation.Widgets;
+
 namespace Lantern.Game.Market;
 
 /// <summary>A part of a category, such as the skill books of one job. The name is a function because it follows the display language.</summary>
@@ -28,9 +30,7 @@ static class MarketCategories
 
     static IEnumerable<MarketCategory> Equipment()
     {
-        string[] icons = ["broadsword", "shield", "crested-helmet", "leather-vest", "boots", "necklace", "ring", "cloak", "belt", "gloves", "fox",
-            "gem-pendant", "earrings"];
-        foreach (var (slot, icon) in icons.Index())
+        foreach (var (slot, icon) in UiResourcesManager.equipmentTypeSprites.Index())
         {
             var type = (EquipmentType)slot;
             var pieces = Data.equipmentTemplates.Where(piece => piece.equipmentType == type && TradeRules.IsTradable(piece))

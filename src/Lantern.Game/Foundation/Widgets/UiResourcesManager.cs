@@ -5,7 +5,8 @@ namespace Lantern.Game.Foundation.Widgets;
 /// <summary>The icons of equipment slots, and the sections into which the stat sheet is divided.</summary>
 public sealed class UiResourcesManager : Singleton<UiResourcesManager>
 {
-    static readonly string[] equipmentTypeSprites =
+    /// <summary>Names of the icons, in the order of <see cref="EquipmentType"/>.</summary>
+    public static readonly IReadOnlyList<string> equipmentTypeSprites =
     [
         "broadsword", "shield", "crested-helmet", "chest-armor", "leather-boot", "necklace", "diamond-ring", "cloak", "belt", "gloves", "paw-print",
         "gem-necklace", "earrings",
@@ -13,7 +14,7 @@ public sealed class UiResourcesManager : Singleton<UiResourcesManager>
 
     /// <summary>Returns the icon of an equipment slot, or null if there is no such slot.</summary>
     public Sprite? GetEquipmentTypeSprite(EquipmentType equipmentType) =>
-        (uint)equipmentType < (uint)equipmentTypeSprites.Length ? Icons.Get(equipmentTypeSprites[(int)equipmentType]) : null;
+        (uint)equipmentType < (uint)equipmentTypeSprites.Count ? Icons.Get(equipmentTypeSprites[(int)equipmentType]) : null;
 
     /// <summary>Returns the section of the stat sheet for a stat: 0 attack, 1 defence, 2 skills and gains, 3 against certain opponents.</summary>
     public int GetStateTypeTypeIndex(StateType stateType) => stateType switch
