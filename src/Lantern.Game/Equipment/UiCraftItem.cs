@@ -5,6 +5,9 @@ namespace Lantern.Game.Equipment;
 /// <summary>An item that something costs, and how many of it are needed.</summary>
 public sealed record Material(ItemTemplate Item, long Need, bool IncludesBound = true)
 {
+    /// <summary>Red, for the number that the role has if it is insufficient.</summary>
+    public const string MissingColor = "f33";
+
     /// <summary>The item that represents soul stones. They are counted as money.</summary>
     public static ItemTemplate SoulStones => ScriptObjectManager.GetInstance().GetItemTemplate((int)Money.SoulStones)!;
 
@@ -16,7 +19,7 @@ public sealed record Material(ItemTemplate Item, long Need, bool IncludesBound =
     public bool IsInsufficient => Owned < Need;
 
     /// <summary>Returns how many are needed, and in brackets how many the role has.</summary>
-    public string WithOwned() => $"x{Need:N0}(<color=#{(IsInsufficient ? "f33" : "9e0")}>{Owned:N0}</color>)";
+    public string WithOwned() => $"x{Need:N0}(<color=#{(IsInsufficient ? MissingColor : "9e0")}>{Owned:N0}</color>)";
 }
 
 /// <summary>A material, with how many the role has and how many are needed. A tap shows where to get more.</summary>
@@ -31,7 +34,7 @@ public sealed class UiCraftItem : ListRow<Material>
         icon.ShowIcon(material.Item);
         txName.Text = material.Item.GetRarityName();
         txNumber.Text = $"{material.Owned:N0}/{material.Need:N0}";
-        txNumber.Color = material.IsInsufficient ? Theme.Cinnabar : Theme.Jade;
+        txNumber.Color = material.IsInsufficient ? Color.FromHex(Material.MissingColor) : Theme.Jade;
     }
 
     protected override Node Build() => Press(
