@@ -9,18 +9,18 @@ static class Reconnection
     /// <summary>Methods that send the current state of a fight. Fights missing here send their state every second anyway.</summary>
     static readonly Dictionary<Fight, Action<Session>> stateSenders = new()
     {
-        [Fight.GuildHunt] = GuildFights.Show,
-        [Fight.GuildKillableBoss] = GuildFights.Show,
-        [Fight.GuildSharedBoss] = GuildFights.Show,
-        [Fight.GuildDungeon] = GuildDungeonLevels.Show,
-        [Fight.Dungeon] = Dungeons.Show,
-        [Fight.Robbery] = Robberies.Show,
-        [Fight.RivalParty] = RivalParties.Show,
-        [Fight.WorldBoss] = WorldBosses.Show,
-        [Fight.RaidBoss] = RaidBosses.Show,
-        [Fight.JobArena] = JobArena.Show,
-        [Fight.TeamArena] = TeamArena.Show,
-        [Fight.Duel] = Duels.Show,
+        [Fight.GuildHunt] = GuildFights.SendState,
+        [Fight.GuildKillableBoss] = GuildFights.SendState,
+        [Fight.GuildSharedBoss] = GuildFights.SendState,
+        [Fight.GuildDungeon] = GuildDungeonLevels.SendState,
+        [Fight.Dungeon] = Dungeons.SendState,
+        [Fight.Robbery] = Robberies.SendState,
+        [Fight.RivalParty] = RivalParties.SendState,
+        [Fight.WorldBoss] = WorldBosses.SendState,
+        [Fight.RaidBoss] = RaidBosses.SendState,
+        [Fight.JobArena] = JobArena.SendState,
+        [Fight.TeamArena] = TeamArena.SendState,
+        [Fight.Duel] = Duels.SendState,
     };
 
     public static void Add(Routes routes) => routes.On(Messages.WholeRole, session =>
@@ -28,7 +28,7 @@ static class Reconnection
         if (session.TakeReconnected())
         {
             stateSenders.GetValueOrDefault(Fights.Of(session))?.Invoke(session);
-            DungeonMatches.Show(session);
+            DungeonMatches.SendState(session);
             SendDailyUpdates(session, routes.MidnightHandlers);
         }
         return session.Role;

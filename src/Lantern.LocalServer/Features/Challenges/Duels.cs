@@ -75,7 +75,7 @@ static class Duels
     }
 
     /// <summary>Sends the player's current duel again.</summary>
-    public static void Show(Session session)
+    public static void SendState(Session session)
     {
         var duel = session.Get<Duel>();
         if (duel.Id != 0)

@@ -129,7 +129,7 @@ static class JobArena
     }
 
     /// <summary>Sends the running fight again. If the player was asked whether to continue it, repeats that question instead.</summary>
-    public static void Show(Session session)
+    public static void SendState(Session session)
     {
         if (session.Get<Challenger>() is var challenger && challenger.Fight.IsRunning(session))
             session.Send(challenger.WasAsked ? Messages.UnfinishedJobArenaBattle : Messages.JobArenaBattle, StateOf(session, challenger));

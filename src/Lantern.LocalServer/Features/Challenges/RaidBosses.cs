@@ -41,7 +41,7 @@ static class RaidBosses
     {
         if (Fights.IsIn(session, Fight.RaidBoss))
         {
-            Show(session);
+            SendState(session);
             return;
         }
         var (raid, heroes) = (GetRaid(session, index.Value), Parties.MemberIds(session));
@@ -70,10 +70,10 @@ static class RaidBosses
         (battle.StartTime, battle.OverTime) = (session.Now / 1000, (session.Now + (long)duration.TotalMilliseconds) / 1000);
         session.Get<Company>().Heroes = [.. heroes];
         Fights.Begin(session, Fight.RaidBoss);
-        Show(session);
+        SendState(session);
     }
 
-    public static void Show(Session session) => session.Send(Messages.RaidBossBattle, new()
+    public static void SendState(Session session) => session.Send(Messages.RaidBossBattle, new()
     {
         BattleValue = StateOf(session),
         TeamMemberValues = { session.Get<Company>().Heroes.Where(session.Exists).Select(hero => Parties.Snapshot(session, hero)) },

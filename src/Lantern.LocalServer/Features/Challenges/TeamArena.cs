@@ -100,7 +100,7 @@ static class TeamArena
         party.Fight.Begin(session);
     }
 
-    public static void Show(Session session)
+    public static void SendState(Session session)
     {
         if (TeamArenaParties.Find(session) is { } party && party.Fight.IsRunning(session))
             session.Send(Messages.TeamArenaBattle, StateOf(session, party));

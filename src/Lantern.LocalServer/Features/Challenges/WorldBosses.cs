@@ -33,10 +33,10 @@ static class WorldBosses
     public static void StartFight(Session session, WorldBossTemplate boss)
     {
         Enter(session, boss);
-        Show(session);
+        SendState(session);
     }
 
-    public static void Show(Session session)
+    public static void SendState(Session session)
     {
         if (Find(session, session.Get<Hunt>().Boss) is { } boss)
             session.Send(Messages.WorldBossStart, StateOf(session, boss));

@@ -8,8 +8,8 @@ static class Enchants
 {
     public static void Add(Routes routes)
     {
-        routes.On(Messages.Enchant, Show);
-        routes.On(Messages.EnchantWorn, Show);
+        routes.On(Messages.Enchant, GetState);
+        routes.On(Messages.EnchantWorn, GetState);
         routes.On(Messages.EnchantRoll, Roll);
         routes.On(Messages.EnchantRollWorn, Roll);
         routes.On(Messages.EnchantAdoption, Adopt);
@@ -22,7 +22,7 @@ static class Enchants
         routes.On(Messages.EnchantRemovalWorn, Clear);
     }
 
-    static EquipmentEnchantData Show(Session session, Int64Data id) => StateOf(session, session.GetPiece(id.Value));
+    static EquipmentEnchantData GetState(Session session, Int64Data id) => StateOf(session, session.GetPiece(id.Value));
 
     /// <summary>Rolls new skills. They replace any that the player hasn't accepted yet.</summary>
     static EquipmentEnchantData Roll(Session session, Int64Array2Data request)

@@ -8,8 +8,8 @@ static class Reforging
 {
     public static void Add(Routes routes)
     {
-        routes.On(Messages.Reforge, Show);
-        routes.On(Messages.ReforgeWorn, Show);
+        routes.On(Messages.Reforge, GetState);
+        routes.On(Messages.ReforgeWorn, GetState);
         foreach (var message in new[] { Messages.ReforgeRoll, Messages.ReforgeRollWorn })
             routes.On(message, static (session, id) => Roll(session, id, withStones: true));
         foreach (var message in new[] { Messages.ReforgeGemRoll, Messages.ReforgeGemRollWorn })
@@ -20,7 +20,7 @@ static class Reforging
         routes.On(Messages.ReforgeBindingWorn, Bind);
     }
 
-    static EquipmentResetData Show(Session session, Int64Data id) => StateOf(session, session.GetPiece(id.Value));
+    static EquipmentResetData GetState(Session session, Int64Data id) => StateOf(session, session.GetPiece(id.Value));
 
     /// <summary>Rolls new stats. They replace any that the player hasn't accepted yet. Gems pay for missing stones.</summary>
     static void Roll(Session session, Int64Data id, bool withStones)

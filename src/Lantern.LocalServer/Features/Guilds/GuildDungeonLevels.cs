@@ -14,13 +14,13 @@ static class GuildDungeonLevels
     public static void Add(Routes routes)
     {
         routes.On(Messages.GuildDungeonEntry, Enter);
-        routes.On(Messages.GuildDungeonRoom, static (session, _) => Show(session));
+        routes.On(Messages.GuildDungeonRoom, static (session, _) => SendState(session));
         routes.On(Messages.GuildDungeonRoomChange, static (session, room) =>
         {
             if (Find(session) is not { } dungeon)
                 return;
             MoveToRoom(session, dungeon.Run, room.Value >= 0 && room.Value < dungeon.Run.GuildDungeonRoomInfos.Count ? room.Value : throw new Refusal(404));
-            Show(session);
+            SendState(session);
         });
         routes.On(Messages.GuildDungeonLevelStart, static session => RunAsManager(session, Start));
         routes.On(Messages.GuildDungeonLevelStop,
@@ -121,7 +121,7 @@ static class GuildDungeonLevels
         return null;
     }
 
-    public static void Show(Session session)
+    public static void SendState(Session session)
     {
         if (Find(session) is { } dungeon)
             session.Send(Messages.GuildDungeonRoom, GuildDungeons.StateOf(session, dungeon.Guild));

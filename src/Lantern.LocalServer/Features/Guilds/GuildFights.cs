@@ -10,9 +10,9 @@ static class GuildFights
 
     static readonly Dictionary<Fight, Kind> kinds = new()
     {
-        [Fight.GuildHunt] = new(Messages.GuildHunterBossEnd, GuildHunts.Reward, GuildHunts.Show),
-        [Fight.GuildKillableBoss] = new(Messages.GuildShareBossEnd, GuildKillableBosses.Reward, GuildKillableBosses.Show),
-        [Fight.GuildSharedBoss] = new(Messages.GuildShareBossV2End, GuildSharedBosses.Reward, GuildSharedBosses.Show),
+        [Fight.GuildHunt] = new(Messages.GuildHunterBossEnd, GuildHunts.Reward, GuildHunts.SendState),
+        [Fight.GuildKillableBoss] = new(Messages.GuildShareBossEnd, GuildKillableBosses.Reward, GuildKillableBosses.SendState),
+        [Fight.GuildSharedBoss] = new(Messages.GuildShareBossV2End, GuildSharedBosses.Reward, GuildSharedBosses.SendState),
     };
 
     public static void Add(Routes routes) => routes.EverySecond(static session =>
@@ -32,10 +32,10 @@ static class GuildFights
         }
     });
 
-    public static void Show(Session session)
+    public static void SendState(Session session)
     {
         if (session.Get<GuildStrike>() is { Fight: not Fight.None } bossFight && IsFighting(session, bossFight))
-            kinds[bossFight.Fight].Show(session, bossFight);
+            kinds[bossFight.Fight].SendState(session, bossFight);
     }
 
     /// <summary>Starts a fight, or shows the running fight again.</summary>
@@ -51,7 +51,7 @@ static class GuildFights
             (bossFight.Fight, bossFight.Boss, bossFight.GuildId, bossFight.IsOver) = (fight, boss.index.Value, Guilds.Of(session).Id, false);
             (bossFight.Version, bossFight.EndsAt, bossFight.Damage) = (session.NewId(), session.Now + seconds * 1000L, 0);
         }
-        kinds[fight].Show(session, bossFight);
+        kinds[fight].SendState(session, bossFight);
     }
 
     /// <summary>
@@ -73,8 +73,8 @@ static class GuildFights
     {
         (bossFight.IsOver, bossFight.EndsAt) = (true, session.Now);
         kinds[bossFight.Fight].Reward(session, bossFight);
-        kinds[bossFight.Fight].Show(session, bossFight);
-        // Extended only after Show, so that the client gets a fight without time left.
+        kinds[bossFight.Fight].SendState(session, bossFight);
+        // Extended only after SendState, so that the client gets a fight without time left.
         bossFight.EndsAt += (long)resultDuration.TotalMilliseconds;
     }
 
@@ -124,7 +124,7 @@ static class GuildFights
         bossFight.Fight = Fight.None;
     }
 
-    sealed record Kind(Message End, Action<Session, GuildStrike> Reward, Action<Session, GuildStrike> Show);
+    sealed record Kind(Message End, Action<Session, GuildStrike> Reward, Action<Session, GuildStrike> SendState);
 }
 
 /// <summary>The fight of a role against one of its guild's bosses.</summary>

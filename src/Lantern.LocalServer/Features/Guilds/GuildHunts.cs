@@ -50,10 +50,10 @@ static class GuildHunts
         if (bossFight.Damage == MaxHealthOf(boss))
             GuildFights.Finish(session, bossFight);
         else
-            Show(session, bossFight);
+            SendState(session, bossFight);
     }
 
-    public static void Show(Session session, GuildStrike bossFight)
+    public static void SendState(Session session, GuildStrike bossFight)
     {
         if (session.Data.guildHunterBossTemplates[bossFight.Boss] is { } boss)
             session.Send(Messages.GuildHunterBoss, GuildFights.ToBossValue(session, bossFight, boss, bossFight.Damage));

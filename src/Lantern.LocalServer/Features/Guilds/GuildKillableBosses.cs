@@ -68,10 +68,10 @@ static class GuildKillableBosses
         if (week.Of(boss).Damage >= GuildHunts.MaxHealthOf(boss))
             GuildFights.Finish(session, bossFight);
         else
-            Show(session, bossFight);
+            SendState(session, bossFight);
     }
 
-    public static void Show(Session session, GuildStrike fight)
+    public static void SendState(Session session, GuildStrike fight)
     {
         if (session.Data.guildHunterBossTemplates[fight.Boss] is { } boss)
             session.Send(Messages.GuildShareBoss, GuildFights.ToBossValue(session, fight, boss, GuildWeeks.Of(session, Guilds.Of(session)).Of(boss).Damage));

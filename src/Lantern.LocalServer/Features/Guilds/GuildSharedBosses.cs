@@ -104,10 +104,10 @@ static class GuildSharedBosses
         bossFight.Damage += damage;
         if (AddDamage(session, guild, GuildWeeks.Of(session, guild), boss, damage) is > 0 and var exp)
             session.Send(Messages.GuildExp, exp);
-        Show(session, bossFight);
+        SendState(session, bossFight);
     }
 
-    public static void Show(Session session, GuildStrike bossFight)
+    public static void SendState(Session session, GuildStrike bossFight)
     {
         if (session.Data.GuildShareBossTemplates[bossFight.Boss] is { } boss)
             session.Send(Messages.GuildShareBossV2, new RoleGuildShareBossValue

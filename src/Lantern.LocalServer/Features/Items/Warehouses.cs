@@ -7,7 +7,7 @@ static class Warehouses
 
     public static void Add(Routes routes)
     {
-        routes.On(Messages.Warehouse, (session, page) => Show(session, Math.Clamp(page.Value, 0, WarehouseRules.MaxSlots / WarehouseRules.PageSize - 1)));
+        routes.On(Messages.Warehouse, (session, page) => GetPage(session, Math.Clamp(page.Value, 0, WarehouseRules.MaxSlots / WarehouseRules.PageSize - 1)));
         routes.OnChange<WarehouseData>((session, _, _) => session.Send(Messages.WarehouseChanged));
         routes.On(Messages.WarehouseSlot, Expand);
         routes.On(Messages.WarehousePut, Put);
@@ -15,7 +15,7 @@ static class Warehouses
     }
 
     /// <summary>Returns the items on a page, and the used and total number of slots.</summary>
-    static WarehouseData Show(Session session, int page)
+    static WarehouseData GetPage(Session session, int page)
     {
         var warehouse = session.Get<WarehouseData>();
         return new WarehouseData

@@ -7,13 +7,13 @@ static class Vaults
 
     public static void Add(Routes routes)
     {
-        routes.On(Messages.ExchangeVault, Show);
+        routes.On(Messages.ExchangeVault, StateOf);
         routes.On(Messages.VaultWithdrawal, (session, money) =>
         {
             if (money.Value is not (TradeMoney.SoulStones or TradeMoney.Gems))
                 throw new Refusal(400);
             Collect(session, sale => sale.TradeType == money.Value);
-            session.Send(Messages.ExchangeVault, Show(session));
+            session.Send(Messages.ExchangeVault, StateOf(session));
             session.Send(Messages.ExchangeChanged);
         });
         routes.On(Messages.OldGoods, EndedOffers);
@@ -40,7 +40,7 @@ static class Vaults
         sale.Proceeds += TradeRules.Proceeds(goods.Price * number);
         sale.At = soldAt;
         seller.Say($"{NameFor(seller, sold)} x{number} 已售出");
-        seller.Send(Messages.ExchangeVault, Show(seller));
+        seller.Send(Messages.ExchangeVault, StateOf(seller));
     }
 
     /// <summary>Collects everything for a role that is being deleted, so that its gems go to the account.</summary>
@@ -49,7 +49,7 @@ static class Vaults
     static string NameFor(Session seller, ItemData item) => Exchange.TemplateOf(seller, item).GetName(seller.Language);
 
     /// <summary>Returns the uncollected proceeds in each currency, and the recorded sales.</summary>
-    static ExVaultData Show(Session session)
+    static ExVaultData StateOf(Session session)
     {
         var sales = session.Get<Sales>().All;
         return new ExVaultData

@@ -14,9 +14,9 @@ static class Chat
     public static void Add(Routes routes)
     {
         routes.On(Messages.Chat, Speak);
-        routes.On(Messages.ItemSharing, (session, item) => Show(session, item, session.GetItem(IdIn(item), (ItemType)item.Int32Values.FirstOrDefault())));
-        routes.On(Messages.WornItemSharing, (session, item) => Show(session, item, session.GetPiece(IdIn(item))));
-        routes.On(Messages.StoredItemSharing, (session, item) => Show(session, item, StorageBoxes.GetItem(session, IdIn(item))));
+        routes.On(Messages.ItemSharing, (session, item) => ShareItem(session, item, session.GetItem(IdIn(item), (ItemType)item.Int32Values.FirstOrDefault())));
+        routes.On(Messages.WornItemSharing, (session, item) => ShareItem(session, item, session.GetPiece(IdIn(item))));
+        routes.On(Messages.StoredItemSharing, (session, item) => ShareItem(session, item, StorageBoxes.GetItem(session, IdIn(item))));
         routes.EverySecond(SendUnheardLines);
     }
 
@@ -50,7 +50,7 @@ static class Chat
     static long IdIn(IntArrayData request) => request.Int64Values.FirstOrDefault();
 
     /// <summary>Shows an item in the chat. The last number in the request is the channel, the last id the receiver of a private line.</summary>
-    static void Show(Session session, IntArrayData request, ItemData item) =>
+    static void ShareItem(Session session, IntArrayData request, ItemData item) =>
         SendLine(session, (ChatType)request.Int32Values.LastOrDefault(), request.Int64Values.Last(), new RoleChatData { Items = { item } });
 
     static void SendLine(Session session, ChatType channel, long partnerId, RoleChatData line)

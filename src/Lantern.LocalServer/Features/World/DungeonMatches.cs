@@ -16,7 +16,7 @@ static class DungeonMatches
     public static MatchData? Find(Session session) => session.Get<Search>() is { Dungeon: not 0 } search ? StateOf(session, search) : null;
 
     /// <summary>Sends the current search, because the client may have missed that someone has joined.</summary>
-    public static void Show(Session session)
+    public static void SendState(Session session)
     {
         if (Find(session) is { } search)
             session.Send(Messages.MatchUpdate, search);

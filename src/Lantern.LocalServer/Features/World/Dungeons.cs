@@ -34,10 +34,10 @@ static class Dungeons
         session.Get<DungeonState>() is { DungeonIndex: not 0 } run && run.DungeonEndTime + secondsAfterEnd > session.Now / 1000
             && TurnOf(session, run) is not null ? run : null;
 
-    public static void Show(Session session)
+    public static void SendState(Session session)
     {
         if (FindRun(session) is { } run)
-            Show(session, run);
+            SendState(session, run);
         else
             End(session);
     }
@@ -112,7 +112,7 @@ static class Dungeons
         if (FindRun(session)?.DungeonIndex != dungeon.index.Value)
             BeginRun(session, dungeon, request.Values.ElementAtOrDefault(1));
         Fights.Begin(session, Fight.Dungeon);
-        Show(session, session.Get<DungeonState>());
+        SendState(session, session.Get<DungeonState>());
         // Updates the list, which the player may be looking at: the client can enter a dungeon automatically.
         session.Send(Messages.Dungeons, List(session));
     }
@@ -145,7 +145,7 @@ static class Dungeons
     static TurnValue? TurnOf(Session session, DungeonState run) =>
         session.Data.dungeonTemplates[run.DungeonIndex]?.spawnDetail.turnValues.ElementAtOrDefault(run.TurnIndex);
 
-    static void Show(Session session, DungeonState run) =>
+    static void SendState(Session session, DungeonState run) =>
         session.Send(Messages.Dungeon, new(run) { DungeonLeftDuring = run.DungeonEndTime - session.Now / 1000 });
 
     static void Report(Session session, DungeonState report)
@@ -164,14 +164,14 @@ static class Dungeons
                 RewardKills(session, run, report);
         }
         else if (session.Now - run.StartSpawnTime > maxReportDelay.TotalMilliseconds)
-            ShowIfInside(session, run);
+            SendStateIfInside(session, run);
     }
 
     /// <summary>Sends the run, but only to a role inside the dungeon. A client that has just returned to the map would enter the dungeon again.</summary>
-    static void ShowIfInside(Session session, DungeonState run)
+    static void SendStateIfInside(Session session, DungeonState run)
     {
         if (Fights.IsIn(session, Fight.Dungeon))
-            Show(session, run);
+            SendState(session, run);
     }
 
     /// <summary>Rewards reported kills. Attempts are limited, so companions don't reduce a player's share.</summary>
@@ -193,7 +193,7 @@ static class Dungeons
         if (!isWon && FindRun(session) is not null)
         {
             BeginTurn(session, run, run.TurnIndex + 1);
-            ShowIfInside(session, run);
+            SendStateIfInside(session, run);
             return;
         }
         if (isWon)

@@ -55,11 +55,11 @@ static class RivalParties
         encounter.Own = Parties.MemberIds(session);
         (encounter.Version, encounter.ComesAt, encounter.Rivals) = (session.NewId(), session.Now, Rivals.GetOpponents(session, encounter.Own));
         Fights.Begin(session, Fight.RivalParty);
-        Show(session);
+        SendState(session);
     }
 
     /// <summary>Sends the fight. The player's party is the challenger, which the client puts on the left.</summary>
-    public static void Show(Session session)
+    public static void SendState(Session session)
     {
         var encounter = session.Get<Encounter>();
         session.Send(Messages.MapBattle, new MapBattleStatus

@@ -115,7 +115,7 @@ static class Robberies
             raid.Defenders.Add(Rivals.GetCompanion(session, raid.Defenders).RoleId);
     }
 
-    public static void Show(Session session)
+    public static void SendState(Session session)
     {
         if (session.Get<Raid>() is var raid && raid.Fight.IsRunning(session))
             session.Send(Messages.BoxBattle, StateOf(session, raid));
