@@ -23,6 +23,8 @@ public sealed class LocalRoleState
 
     /// <summary>Number of souls, a currency.</summary>
     public LongValue soulExp;
+
+    /// <summary>Index of the role's place. Changes as soon as the server announces another one, while the curtain is still closing.</summary>
     public IntValue mapId;
 
     /// <summary>Index of the place to which the role travels; 0 if it isn't travelling.</summary>
@@ -38,7 +40,7 @@ public sealed class LocalRoleState
     public IntValue attackPower;
     public LongValue updateTime;
 
-    /// <summary>Time at which the role was pinned to the top of the role list; 0 or less if it isn't pinned.</summary>
+    /// <summary>Time at which the role was pinned to the top of the role list, in Unix milliseconds; 0 or less if it isn't pinned.</summary>
     public LongValue pin2TopTime;
     public string guildName = "";
 

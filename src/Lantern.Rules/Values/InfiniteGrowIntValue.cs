@@ -1,6 +1,6 @@
 namespace Lantern.Rules.Values;
 
-/// <summary>A whole number that grows with a level and has no top level.</summary>
+/// <summary>A whole number that grows with a level and has no top level. It is 0 at level 0.</summary>
 public struct InfiniteGrowIntValue
 {
     public IntValue baseValue;

@@ -3,6 +3,7 @@ namespace Lantern.Game.Combat;
 /// <summary>The skills of one fighter, with their cooldowns, passive stats and charges (counters that set off effects).</summary>
 public sealed partial class SkillMod
 {
+    /// <summary>Seconds between two updates of the cooldowns.</summary>
     const float CooldownInterval = 0.25f;
 
     /// <summary>While a buff lasts at least this many seconds more, no skill is used just to renew it.</summary>

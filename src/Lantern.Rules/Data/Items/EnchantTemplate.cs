@@ -26,6 +26,8 @@ public sealed class EnchantItemValue
 public sealed class EnchantItem
 {
     [Short("skill")] public SkillTemplate skillTemplate = null!;
+
+    /// <summary>Skill level from which the enchantment is announced to everyone, if <see cref="needNotice"/> is set.</summary>
     public int noticeLevel;
     public bool needNotice;
 }

@@ -24,6 +24,6 @@ public sealed partial class SkillTemplate
     }
 
     /// <summary>Returns what a learned skill adds to the role's hunter value.</summary>
-    public static int GetHunterValue(int learnedLevel, int advanceLevel) =>
-        learnedLevel + learnedLevel / TopLevel + advanceHunterValues[Math.Clamp(advanceLevel, 0, advanceHunterValues.Length - 1)];
+    public static int GetHunterValue(int raisedLevel, int advanceLevel) =>
+        raisedLevel + raisedLevel / TopLevel + advanceHunterValues[Math.Clamp(advanceLevel, 0, advanceHunterValues.Length - 1)];
 }
