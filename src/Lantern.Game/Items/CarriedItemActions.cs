@@ -19,7 +19,7 @@ static class CarriedItemActions
         foreach (var action in template.itemType switch
         {
             ItemType.Supplies => SupplyActions(item, template),
-            ItemType.Special => Special(item, template),
+            ItemType.Special => SpecialActions(item, template),
             _ => [],
         })
             yield return action;
@@ -59,7 +59,7 @@ static class CarriedItemActions
             yield return new($"{Word("连续使用")}{Space}({daysLeft})", Closing(() => View<AutoOpenBoxDialog>().AutoUse(item.ItemIndex)));
     }
 
-    static IEnumerable<ButtonInfo> Special(EncryptionItemData item, ItemTemplate template)
+    static IEnumerable<ButtonInfo> SpecialActions(EncryptionItemData item, ItemTemplate template)
     {
         if (template.bagState.Count > 0)
             yield return new("佩戴", Closing(() => Request(Messages.BagWear, item.Id)));

@@ -18,7 +18,7 @@ public sealed partial class SkillLogic
         var odds = new Odds(CombatLogic.GetInstance(), skillUse.User, target, skillUse.MainTarget == skillUse.User ? target : skillUse.MainTarget);
         hits.Clear();
         foreach (var detail in skill.skillDamageDetails)
-            AddEntries(in skillUse, in odds, target, skill.index.Value, detail, level);
+            AddHits(in skillUse, in odds, target, skill.index.Value, detail, level);
         var damage = 0L;
         foreach (var hit in hits)
             damage += hit.Damage;
@@ -26,7 +26,7 @@ public sealed partial class SkillLogic
         return damage;
     }
 
-    void AddEntries(in SkillUse skillUse, in Odds odds, CombatMod target, int skillIndex, SkillDamageDetail detail, int level)
+    void AddHits(in SkillUse skillUse, in Odds odds, CombatMod target, int skillIndex, SkillDamageDetail detail, int level)
     {
         var (user, advanceStep, random) = (skillUse.User, skillUse.AdvanceStep, skillUse.User.Fight.Random);
         var attackScale = detail.attackScale.At(level) / 100f * (1 + IncreaseOf(advanceStep, ReleaseSkillIncreaseType.AttackScale));
@@ -63,7 +63,7 @@ public sealed partial class SkillLogic
     {
         var firstIndex = heals.Count;
         foreach (var detail in skill.skillHealDetails)
-            AddEntries(in skillUse, skill.index.Value, detail, level);
+            AddHeals(in skillUse, skill.index.Value, detail, level);
         if (heals.Count == firstIndex)
             return;
         CombatLogic.GetInstance().GetHeals(skillUse.User, target, CollectionsMarshal.AsSpan(heals)[firstIndex..], skill.gfxDetail);
@@ -71,7 +71,7 @@ public sealed partial class SkillLogic
     }
 
     /// <summary>Adds the heals of one part of a skill. Charges react as if the skill's main target was healed, even if it heals another fighter.</summary>
-    void AddEntries(in SkillUse skillUse, int skillIndex, SkillHealDetail detail, int level)
+    void AddHeals(in SkillUse skillUse, int skillIndex, SkillHealDetail detail, int level)
     {
         var (user, random) = (skillUse.User, skillUse.User.Fight.Random);
         var (min, max) = user.GetAttack(DamageElementType.Magic);

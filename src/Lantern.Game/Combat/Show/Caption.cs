@@ -13,8 +13,11 @@ sealed class Caption
     /// <summary>Longer texts are cut off. They would be wider than the stage, and only a faulty server sends them.</summary>
     const int MaxLetters = 60;
 
-    /// <summary>Margin around the text and width of its outline, in letter heights, and height of a letter above the baseline, in font sizes.</summary>
-    const float Margin = 0.25f, Edge = 0.11f, HeightAboveBaseline = 0.8f;
+    /// <summary>Margin around the text, width of its outline, and distance from the top of the letters to the baseline, in letter heights.</summary>
+    const float Margin = 0.25f, Edge = 0.11f, Baseline = 0.86f;
+
+    /// <summary>Height of a letter above the baseline, in font sizes.</summary>
+    const float HeightAboveBaseline = 0.8f;
 
     static readonly int slot = App.NewSlot();
 
@@ -58,8 +61,8 @@ sealed class Caption
         var (pixelWidth, pixelHeight) = ((int)((width + 2 * Margin) * pixels), (int)((1 + 2 * Margin) * pixels));
         var region = atlas.Get((shown, shapes, pixels, nameof(Caption)), pixelWidth, pixelHeight, static (canvas, key) =>
         {
-            using var path = Lettering.PathOf(key.shown, key.pixels / HeightAboveBaseline * 0.86f, key.shapes);
-            canvas.Translate(key.pixels * Margin - path.TightBounds.Left, key.pixels * (Margin + 0.86f));
+            using var path = Lettering.PathOf(key.shown, key.pixels / HeightAboveBaseline * Baseline, key.shapes);
+            canvas.Translate(key.pixels * Margin - path.TightBounds.Left, key.pixels * (Margin + Baseline));
             using var edge = new SKPaint
             {
                 Color = new SKColor(18, 20, 29, 215), IsAntialias = true, IsStroke = true, StrokeWidth = key.pixels * Edge * 2, StrokeJoin = SKStrokeJoin.Round
@@ -74,7 +77,7 @@ sealed class Caption
 
     static float Measure(string text, LetterShapes shapes)
     {
-        using var path = Lettering.PathOf(text, 0.86f / HeightAboveBaseline, shapes);
+        using var path = Lettering.PathOf(text, Baseline / HeightAboveBaseline, shapes);
         return path.TightBounds.Width;
     }
 }

@@ -47,7 +47,9 @@ public sealed class ChargeDetail
 
 /// <summary>
 /// Combat events that fill or trigger a charge. Names with Under, Take or Be mean that another fighter acts on the owner of the charge.
-/// HitBlock and HitDoge mean that the owner's target blocks or dodges.
+/// HitBlock and HitDoge mean that the owner's target blocks or dodges. AnyDamage includes damage that doesn't count as a hit, such as thorns.
+/// Names with HitCount only count hits; NormalAttackTime, UseSkillTime and AttackTime also count misses. Move, Resurrection, TranslocationSkill and
+/// names with OverTime never occur.
 /// </summary>
 public enum ChargeType
 {

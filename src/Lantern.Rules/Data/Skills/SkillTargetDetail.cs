@@ -15,7 +15,11 @@ public sealed class SkillTargetDetail
     /// </summary>
     [Short("distance")] public GrowFloatValue pickDistance;
     [Short("influence")] public TargetInfluenceType targetInfluenceType;
+
+    /// <summary>Radius around the target in which the skill affects fighters, in world units; 0 = only the target.</summary>
     [Short("reach")] public GrowFloatValue influenceArea;
+
+    /// <summary>Maximum number of fighters that the skill affects within the radius.</summary>
     [Short("targets")] public GrowIntValue influenceNumber = new() { baseValue = 1 };
 }
 
