@@ -83,14 +83,14 @@ public static class Client
         var key = Convert.ToHexString(RandomNumberGenerator.GetBytes(32));
         if (isServerHere)
             TapTapUtil.GetInstance().Service = new LocalTapTap(key);
-        using var server = isServerHere ? new HomeServer(Path.Combine(folder, "world"), key, fault => app.MainThread.Post(() => Blocks.Ask(fault.Text))) : null;
+        using var server = isServerHere ? new EmbeddedServer(Path.Combine(folder, "world"), key, fault => app.MainThread.Post(() => Blocks.Ask(fault.Text))) : null;
         PanelManager.GetInstance().Get<MainPenal>().Show();
         app.Routines.Start(StartAfterTitleScreen(game, server, serverStart));
         yield return app;
     }
 
     /// <summary>Creates the remaining managers and starts the local server if it is used. Waits for the title screen, so that it appears sooner.</summary>
-    static IEnumerator<Wait> StartAfterTitleScreen(GameManager game, HomeServer? server, TaskCompletionSource serverStart)
+    static IEnumerator<Wait> StartAfterTitleScreen(GameManager game, EmbeddedServer? server, TaskCompletionSource serverStart)
     {
         yield return Wait.EndOfFrame;
         yield return Wait.Frame;
@@ -105,7 +105,7 @@ public static class Client
     }
 
     /// <summary>Starts the local server. If that fails, shows the player the reason.</summary>
-    static void StartServer(GameManager game, HomeServer server, TaskCompletionSource serverStart)
+    static void StartServer(GameManager game, EmbeddedServer server, TaskCompletionSource serverStart)
     {
         var app = App.Current;
         game.serverStart = serverStart.Task;

@@ -133,7 +133,7 @@ public static class Landscape
                 Light(size * 0.6f, paper, 0.5f));
             lantern.Size(0, 0).At((i + 0.5f) / Count, 0.46f).Node.SetParent(lanterns);
         }
-        lanterns.Node.Attach(new Breeze { PoseAt = Rise });
+        lanterns.Node.Attach(new ChildAnimation { PoseAt = Rise });
         return lanterns;
     }
 
@@ -161,7 +161,7 @@ public static class Landscape
             glint.At(0.5f + 0.17f * MathF.Sin(i * 2.4f) * (0.4f + depth), Shore - 0.008f - depth * depth * 0.24f).Node.SetParent(water);
             glint.Node.Scale = new Vector2(1, 0.025f + depth * 0.035f);
         }
-        water.Node.Attach(new Breeze { PoseAt = Glint });
+        water.Node.Attach(new ChildAnimation { PoseAt = Glint });
         return water;
     }
 
@@ -184,7 +184,7 @@ public static class Landscape
             strand.Node.Rect!.Pivot = new Vector2(0.5f, 1);
             strand.Node.SetParent(willow);
         }
-        willow.Node.Attach(new Breeze { PoseAt = Sway });
+        willow.Node.Attach(new ChildAnimation { PoseAt = Sway });
         return willow;
     }
 

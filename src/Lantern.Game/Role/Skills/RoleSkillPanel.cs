@@ -49,7 +49,7 @@ sealed class UiSkillItem : ListRow<LocalRoleSkillValue>
     Label txName = null!;
     Label txDesc = null!;
     Label txNext = null!;
-    SkillSteps steps = null!;
+    SkillLevelLamps levelLamps = null!;
 
     protected override void Show(LocalRoleSkillValue skill)
     {
@@ -58,7 +58,7 @@ sealed class UiSkillItem : ListRow<LocalRoleSkillValue>
         itemIcon.Sprite = Icons.Get(growth.Template.sprite);
         itemIcon.Color = isOff || growth.LearnedLevel == 0 ? Theme.MutedPaper : SkillTexts.ColorOf(growth.Template);
         itemIcon.Glows = growth.IsAtTop;
-        steps.Show(growth.RaisedLevel, growth.LearnedLevel);
+        levelLamps.Show(growth.RaisedLevel, growth.LearnedLevel);
         var (use, useColor) = SkillTexts.Use(growth.Template);
         txName.Text = string.Join(' ',
             growth.Template.GetName(),
@@ -73,7 +73,7 @@ sealed class UiSkillItem : ListRow<LocalRoleSkillValue>
     }
 
     protected override Node Build() => Button(Row(
-        Column(itemIcon = ItemSlot(104), steps = Node.Create<SkillSteps>()).Spacing(10).Aligned(Align.Start, Align.Center),
+        Column(itemIcon = ItemSlot(104), levelLamps = Node.Create<SkillLevelLamps>()).Spacing(10).Aligned(Align.Start, Align.Center),
         Column(Row(txName = Text("", 32).Bold().GrowX(), txNext = Text("", Theme.SmallText).Bold().Right()),
             txDesc = Text("", Theme.SmallText, Theme.MutedPaper)).Spacing(6).GrowX())
         .Aligned(Align.Start, Align.Start).Padding(Theme.Gap), () => View<SkillDetailDialog>().Show(Item))

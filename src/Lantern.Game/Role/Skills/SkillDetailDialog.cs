@@ -44,7 +44,7 @@ public sealed class SkillDetailDialog : BaseDialog<SkillDetailDialog>
             return;
         Refresh();
         if (localRoleSkillValue.SkillLearnLevel.Value > previousLevel)
-            head.Steps.Flare(previousLevel);
+            head.LevelLamps.Flare(previousLevel);
     }
 
     protected override void Refresh()
@@ -53,7 +53,7 @@ public sealed class SkillDetailDialog : BaseDialog<SkillDetailDialog>
             return;
         var growth = new SkillGrowth(localRoleSkillValue);
         head.Show(skill, growth.AdvanceLevel);
-        head.Steps.Show(growth.RaisedLevel, growth.LearnedLevel);
+        head.LevelLamps.Show(growth.RaisedLevel, growth.LearnedLevel);
         txNeeds.Text = SkillTexts.Lines(SkillTexts.Needs(skill, growth.ShownLevel), SkillTexts.OwnCooldown(skill, growth.ShownLevel, growth.AdvanceLevel));
         txNeeds.Node.Active = txNeeds.Text != "";
         txNow.Text = SkillTexts.Lines(SkillTexts.Effect(skill, growth.ShownLevel), SkillTexts.Buffs(skill, growth.ShownLevel),

@@ -8,7 +8,7 @@ sealed class SkillHead : Component
     Label txSkillType = null!;
 
     /// <summary>The learned and raised levels. Only shown for skills that the hero can learn.</summary>
-    public SkillSteps Steps { get; private set; } = null!;
+    public SkillLevelLamps LevelLamps { get; private set; } = null!;
 
     public void Show(SkillTemplate skill, int advanceLevel = 0)
     {
@@ -22,5 +22,6 @@ sealed class SkillHead : Component
 
     protected override Node Build() => Row(
         imgicon = ItemSlot(132),
-        Column(txTitle = Text("", 38).Bold(), txSkillType = Text("", 26).Bold(), Steps = Node.Create<SkillSteps>()).Spacing(8).GrowX()).Spacing(Theme.Margin);
+        Column(txTitle = Text("", 38).Bold(), txSkillType = Text("", 26).Bold(), LevelLamps = Node.Create<SkillLevelLamps>()).Spacing(8).GrowX())
+        .Spacing(Theme.Margin);
 }

@@ -35,7 +35,7 @@ public sealed class SkillIntroDialog : BaseDialog<SkillIntroDialog>
 
     static int TopLevelOf(SkillTemplate skill) => skill.maxLevel.Value == 0 ? SkillTemplate.TopLevel : skill.maxLevel.Value;
 
-    protected override void SetUp() => head.Steps.Node.Active = false;
+    protected override void SetUp() => head.LevelLamps.Node.Active = false;
 
     protected override Node Build() => Window("技能", head = Node.Create<SkillHead>(), Scroll(Column(txDesc = Text())));
 }

@@ -75,8 +75,8 @@ public sealed partial class WorldMapPanel
             bossLayer = Layer().Size(0, 0),
             heroLayer = Layer().Size(0, 0),
             markLayer = Layer().Size(0, 0)).Size(0, 0);
-        lampLayer.Node.Attach(new Breeze { PoseAt = Flicker });
-        chosenMark.Attach(new Breeze { PoseAt = Pulse });
+        lampLayer.Node.Attach(new ChildAnimation { PoseAt = Flicker });
+        chosenMark.Attach(new ChildAnimation { PoseAt = Pulse });
         surface = new MapSurface { Content = map };
         var viewport = Layer(map).Stretch();
         viewport.Node.AddComponent<ClipToRect>();

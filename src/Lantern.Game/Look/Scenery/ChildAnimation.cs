@@ -2,8 +2,8 @@ using Lantern.Engine.Timing;
 
 namespace Lantern.Game.Look.Scenery;
 
-/// <summary>Moves the children of its node slowly. <see cref="PoseAt"/> returns the pose for the index of a child and the time in seconds.</summary>
-public sealed class Breeze : Component, IFrameStep
+/// <summary>Animates the children of its node without end. <see cref="PoseAt"/> returns the pose for the index of a child and the time in seconds.</summary>
+public sealed class ChildAnimation : Component, IFrameStep
 {
     public required Func<int, float, Pose> PoseAt { get; init; }
 

@@ -9,7 +9,7 @@ namespace Lantern.Engine.Drawing;
 /// Lets the game draw on Linux systems without fontconfig, where the normal SkiaSharp library doesn't load. They get a build of the library that
 /// doesn't need fontconfig. It opens all fonts of the system at the start, which only takes long if there are many.
 /// </summary>
-static class PlainSkia
+static class SkiaFallback
 {
     [ModuleInitializer]
     [SuppressMessage("Usage", "CA2255", Justification = "Whatever draws first, in a window or in a test, loads the library.")]

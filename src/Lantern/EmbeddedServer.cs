@@ -9,7 +9,7 @@ namespace Lantern;
 /// <param name="folder">Folder for the data of the server.</param>
 /// <param name="key">Secret with which the game signs in, so that no other program can.</param>
 /// <param name="onFault">Called on any thread when the data can't be saved during the game. Failures in quick succession are reported once.</param>
-sealed class HomeServer(string folder, string key, Action<WorldFault> onFault) : IDisposable
+sealed class EmbeddedServer(string folder, string key, Action<WorldFault> onFault) : IDisposable
 {
     Task starting = Task.CompletedTask;
     GameServer? server;

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Lantern.Game.Combat.Show.Effects;
 
 /// <summary>Effects of wind, frost, water and lightning.</summary>
-static class Skies
+static class Weather
 {
     static readonly Color white = Color.FromHex("#F4FBFF");
 

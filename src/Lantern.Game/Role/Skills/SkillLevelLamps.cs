@@ -4,7 +4,7 @@ using Lantern.Engine.Animation;
 namespace Lantern.Game.Role;
 
 /// <summary>Shows the four levels of a skill as lamps: raised levels are lit, levels that are only learned have a golden frame.</summary>
-sealed class SkillSteps : Component
+sealed class SkillLevelLamps : Component
 {
     static readonly PanelStyle dark = new() { Fill = Theme.Night, Radius = 999 };
     static readonly PanelStyle learned = dark with { Border = Theme.Gold, BorderWidth = 3 };
