@@ -18,9 +18,9 @@ public sealed class RoutineHost(App app)
         return routine;
     }
 
-    internal void RunFrame() => Run(endOfFrame: false);
+    internal void RunFrame() => Run(isEndOfFrame: false);
 
-    internal void RunEndOfFrame() => Run(endOfFrame: true);
+    internal void RunEndOfFrame() => Run(isEndOfFrame: true);
 
     internal void StopAll(Component owner)
     {
@@ -33,7 +33,7 @@ public sealed class RoutineHost(App app)
     }
 
     /// <summary>Resumes the routines that are due. They are collected first, so that none is resumed twice in one pass.</summary>
-    void Run(bool endOfFrame)
+    void Run(bool isEndOfFrame)
     {
         if (paused.Count == 0)
             return;
@@ -45,7 +45,7 @@ public sealed class RoutineHost(App app)
             var routine = paused[i];
             if (!routine.IsRunning)
                 continue;
-            if (IsDue(routine, endOfFrame, gameSeconds, realSeconds))
+            if (IsDue(routine, isEndOfFrame, gameSeconds, realSeconds))
                 due.Add(routine);
             else
                 paused[kept++] = routine;
@@ -57,12 +57,12 @@ public sealed class RoutineHost(App app)
         due.Clear();
     }
 
-    static bool IsDue(Routine routine, bool endOfFrame, double gameSeconds, double realSeconds) => routine.WaitKind switch
+    static bool IsDue(Routine routine, bool isEndOfFrame, double gameSeconds, double realSeconds) => routine.WaitKind switch
     {
-        Wait.Kind.EndOfFrame => endOfFrame,
-        Wait.Kind.GameTime => !endOfFrame && gameSeconds >= routine.DueAt,
-        Wait.Kind.RealTime => !endOfFrame && realSeconds >= routine.DueAt,
-        _ => !endOfFrame,
+        Wait.Kind.EndOfFrame => isEndOfFrame,
+        Wait.Kind.GameTime => !isEndOfFrame && gameSeconds >= routine.DueAt,
+        Wait.Kind.RealTime => !isEndOfFrame && realSeconds >= routine.DueAt,
+        _ => !isEndOfFrame,
     };
 
     void Advance(Routine routine)

@@ -241,7 +241,7 @@ public sealed class Pointer
         control?.EnterFromPointer(isHeld: isDown && control == pressed);
     }
 
-    /// <summary>Returns the nearest control on a node or its parents. Those that don't catch the pointer, such as plain bars, are skipped.</summary>
+    /// <summary>Returns the nearest control on a node or its parents, or null. Those that don't catch the pointer, such as plain bars, are skipped.</summary>
     static Control? ControlFrom(Node? node)
     {
         for (; node is not null; node = node.Parent)

@@ -17,7 +17,7 @@ public sealed class PlayerRoleUtil : Singleton<PlayerRoleUtil>
     /// <summary>Returns the hero's actor, even after the hero has died; null before the hero has entered a fight.</summary>
     public CombatModule? GetCombatModule() => playerCombatModule;
 
-    /// <summary>Returns the hero as a fighter, even if its former actor serves another fighter by now.</summary>
+    /// <summary>Returns the hero as a fighter, even if its former actor serves another fighter by now; null before the hero has entered a fight.</summary>
     public CombatMod? GetCombat() => combat;
 
     /// <summary>Sets the hero's actor. <see cref="CombatSpawner"/> calls this when the hero enters the stage.</summary>

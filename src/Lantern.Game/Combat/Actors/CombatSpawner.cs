@@ -32,7 +32,7 @@ public sealed class CombatSpawner : Singleton<CombatSpawner>
     public CombatModule? SpawnHero(EncryptionTeamMemberValue member, Vector2 position) =>
         SpawnHero(member, CombatTag.PlayerHero, position);
 
-    /// <summary>Spawns an opponent's hero. It wears its skin, but gets no stats from it.</summary>
+    /// <summary>Spawns an opponent's hero. It wears its skin, but gets no stats from it. Returns null if its job is unknown or the side is full.</summary>
     public CombatModule? SpawnEnemy(EncryptionTeamMemberValue member, Vector2 position) =>
         SpawnHero(member, CombatTag.EnemyHero, position);
 

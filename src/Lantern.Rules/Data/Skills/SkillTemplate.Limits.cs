@@ -25,7 +25,7 @@ public sealed partial class SkillTemplate
     public string? SoulLevelRefusal(int raisedLevel, int soulLevel) =>
         GetNeededSoulLevel(raisedLevel) is var needed && soulLevel < needed ? $"{Word("魂力需求")}{Colon}{needed}" : null;
 
-    /// <summary>Returns a warning if the soul level is too low to raise the skill to the level. Learning the level is possible anyway.</summary>
+    /// <summary>Returns a warning if the soul level is too low to raise the skill to the level, otherwise null. The level can be learned anyway.</summary>
     public string? UseWarning(int level, int soulLevel) =>
         GetNeededSoulLevel(level - 1) is var needed && soulLevel < needed ? $"<color=#f33>{Word($"魂力{needed}起才用得上")}</color>" : null;
 
