@@ -1,5 +1,6 @@
 namespace Lantern.LocalServer.Features;
 
+/// <summary>The letters that each role has received. Removes them when they expire.</summary>
 static class Mails
 {
     const int MaxItemsPerLetter = 10;
