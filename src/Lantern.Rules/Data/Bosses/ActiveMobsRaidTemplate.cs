@@ -7,6 +7,8 @@ public sealed class ActiveMobsRaidTemplate : IndexTemplate
 {
     [Short("map")] public MapType mapType;
     public IntValue unlockLevel;
+
+    /// <summary>Attempts per day.</summary>
     [Short("times")] public IntValue defaultTimes;
     [Short("resets")] public IntValue maxResetTimes;
     [Short("resetGems")] public IntValue resetCostGem;

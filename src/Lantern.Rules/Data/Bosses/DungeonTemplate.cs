@@ -12,6 +12,8 @@ public sealed class DungeonTemplate : IndexTemplate
 
     [Short("map")] public MapType mapType;
     public IntValue unlockLevel;
+
+    /// <summary>Attempts per day; 0 = the dungeon is closed.</summary>
     [Short("times")] public IntValue defaultTimes;
     [Short("resets")] public IntValue maxResetTimes;
     [Short("resetGems")] public IntValue resetGem;
@@ -23,6 +25,8 @@ public sealed class DungeonTemplate : IndexTemplate
     public IntValue soulExpCost;
     public ItemTemplate? itemCost;
     public IntValue itemCostNumber;
+
+    /// <summary>Factor for the chances of all drops at the first difficulty.</summary>
     [Short("dropScale")] public FloatValue baseDropRateScale;
     public bool hideInMap;
     [Short("stage")] public MapModuleTemplate mapModuleTemplate = null!;

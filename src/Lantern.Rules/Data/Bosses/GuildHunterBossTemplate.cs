@@ -9,6 +9,8 @@ public sealed class GuildHunterBossTemplate : FighterTemplate
 
     /// <summary>Time limit in seconds.</summary>
     public IntValue challengeTime;
+
+    /// <summary>Price of a fight in gems, once the free ones are used up.</summary>
     public IntValue challengeCost;
     [Short("difficulty")] public DiffType diffType;
     [Short("kind")] public GuildBossType guildBossType;

@@ -9,7 +9,11 @@ public sealed class CombineTargetDetail : DataAsset
     public const int MaxTimes = 99;
 
     [Short("makes")] public ItemTemplate targetItemTemplate = null!;
+
+    /// <summary>Number of items that one craft gives.</summary>
     [Short("number")] public IntValue craftNum;
+
+    /// <summary>Price in soul stones.</summary>
     public IntValue cost;
     [Short("bound")] public bool isBinding;
     [Short("hide")] public bool craftHide;

@@ -5,7 +5,11 @@ namespace Lantern.Rules.Data.Items;
 public sealed class DropDetail
 {
     [Short("soulStones"), UpTo("extraSoulStones")] public IntValue baseSpriteStone;
+
+    /// <summary>Maximum number of additional soul stones. The actual number is random.</summary>
     [Short("extraSoulStones")] public IntValue extraSpriteStone;
+
+    /// <summary>Chance from 0 to 1 that soul stones drop.</summary>
     [Short("soulStoneRate")] public FloatValue spriteStoneRate = 1;
     public IntValue exp;
     [Short("drop")] public DropInfoValue[] dropInfoValues = [];

@@ -30,9 +30,13 @@ public sealed class EquipmentTemplate : ItemTemplate
     [Short("alsoOffHand")] public SubHandsType[] additionSubHandsTypes = [];
     [Short("element")] public DamageElementType attackDamageElementType;
 
-    /// <summary>Attack speed in percent, and range of the attacks in hundredths of a world unit.</summary>
+    /// <summary>In hundredths of an attack per second.</summary>
     [Short("attackSpeed")] public IntValue mainAttackSpeed;
+
+    /// <summary>In hundredths of a world unit.</summary>
     public IntValue attackDistance;
+
+    /// <summary>Percent of the attack that counts for each kind of damage. The values of both hands are added up.</summary>
     public IntValue meleeDamageScale;
     public IntValue rangeDamageScale;
     public IntValue magicDamageScale;

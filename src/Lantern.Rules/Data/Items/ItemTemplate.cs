@@ -16,6 +16,8 @@ public partial class ItemTemplate : IndexTemplate
 
     /// <summary>Soul stones that the role receives for selling one item. Other prices are computed from it.</summary>
     public IntValue price;
+
+    /// <summary>Value of one item in gems; 0 = it isn't traded for gems.</summary>
     [Short("gems")] public LongValue worthGEM;
     [Short("sell")] public List<ItemSellReward> sellRewards = [];
     [Short("stack")] public IntValue maxStack;
@@ -29,10 +31,16 @@ public partial class ItemTemplate : IndexTemplate
     /// <summary>Loaded, but not used, like <see cref="combinePrice"/>.</summary>
     public bool noDeleteLog;
     public bool combinePrice;
+
+    /// <summary>Value of one item on the exchange, and the lowest and highest price there, in soul stones.</summary>
     public LongValue basePrice;
     public LongValue minPrice;
     public LongValue maxPrice;
+
+    /// <summary>Whether sellers can't change the price.</summary>
     public bool fixedPrice;
+
+    /// <summary>Whether the item can't be traded for soul stones, or for gems.</summary>
     [Short("noSoulStoneTrade")] public bool soulStoneTradeBand;
     [Short("noGemTrade")] public bool gemTradeBand;
     [Flat] public SuppliesDetail suppliesDetail = new();

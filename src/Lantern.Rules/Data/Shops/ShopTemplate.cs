@@ -59,6 +59,8 @@ public sealed class ShopRandomItemDetail
     public IntValue num = 1;
     public ItemTemplate? costItem;
     [Short("price")] public IntValue unitPrice;
+
+    /// <summary>Chance from 0 to 1 that a new selection contains the offer.</summary>
     public FloatValue rate;
     [Short("bound")] public bool isBinding;
     public string productId = "";

@@ -90,6 +90,8 @@ public sealed class AoeSkillInfo
 
     /// <summary>Level of the skill; 0 = the level of the skill that created the area.</summary>
     public int level;
+
+    /// <summary>Chance from 0 to 1.</summary>
     [Short("chance")] public float effectChance = 1;
 
     /// <summary>Whether the hits count for combo points, thorns and charges.</summary>
@@ -104,10 +106,14 @@ public sealed class AoeBuffInfo
     /// <summary>Level of the buff; 0 = the level of the skill that created the area.</summary>
     public int level;
     public int stack = 1;
+
+    /// <summary>Duration in seconds.</summary>
     public float during;
 
     /// <summary>Loaded, but has no effect.</summary>
     public bool duringChanged;
+
+    /// <summary>Chance from 0 to 1.</summary>
     [Short("chance")] public float effectChance = 1;
     [Short("sound"), Sound] public string? effectAudioClip;
 }

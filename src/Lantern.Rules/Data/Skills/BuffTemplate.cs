@@ -101,6 +101,8 @@ public sealed class BuffStackEffect
 public sealed class BuffStackEventDetail
 {
     [Short("stack")] public IntValue triggerStack;
+
+    /// <summary>Number of stacks that the buff then loses.</summary>
     [Short("cost")] public IntValue triggerCostStack;
     [Short("skill")] public List<SkillInfo> skillInfos = [];
     [Short("buff")] public List<BuffInfo> buffInfos = [];

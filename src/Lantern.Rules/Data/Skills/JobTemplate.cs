@@ -107,7 +107,11 @@ public sealed class JobSkinInfo
     [Picture] public string icon = "";
     [Picture] public string illustration = "";
     [Short("look")] public CombatModuleTemplate combatModuleTemplate = new();
+
+    /// <summary>Price in gems.</summary>
     public IntValue price;
+
+    /// <summary>Whether only an item unlocks the skin.</summary>
     public bool itemUnlock;
     public bool hide;
     [Short("stat")] public List<EquipmentMainState> combatState = [];

@@ -37,7 +37,7 @@ public sealed class SkillAdvancedDetail
     }
 }
 
-/// <summary>The values of a skill that an advance step can increase.</summary>
+/// <summary>The values of a skill that an advance step changes. For names with Scale, 0.1 means 10 percent more; the others are added.</summary>
 public enum ReleaseSkillIncreaseType
 {
     Cost,

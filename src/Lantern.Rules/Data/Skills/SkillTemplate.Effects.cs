@@ -29,6 +29,8 @@ public sealed class SkillDamageDetail
     /// <summary>Whether a share of <see cref="extraAttackStateType"/> is added to the attack.</summary>
     public bool stateAttack;
     [Short("extraStat")] public StateType extraAttackStateType;
+
+    /// <summary>The added share of this stat; 1 = all of it.</summary>
     [Short("extraScale")] public GrowFloatValue extraAttackScale;
 
     /// <summary>Largest part of this share that is lost at random, from 0 to 1.</summary>
@@ -38,11 +40,21 @@ public sealed class SkillDamageDetail
 public sealed class SkillHealDetail
 {
     [Short("type")] public SkillHealType skillHealType;
+
+    /// <summary>Percent of the user's magic attack.</summary>
     [Short("scale")] public GrowIntValue attackScale;
     [Short("extraStat")] public StateType extendAdditionType;
+
+    /// <summary>Percent of this stat that is added to the heal.</summary>
     [Short("extraScale")] public GrowIntValue extendAdditionScale;
+
+    /// <summary>Added to the heal. Intelligence increases it.</summary>
     [Short("attack")] public GrowIntValue skillAttack;
+
+    /// <summary>Added to the heal. No stat changes it.</summary>
     [Short("fixed")] public GrowIntValue fixedValue;
+
+    /// <summary>Percent of the normal heal. Doesn't apply to <see cref="fixedValue"/>.</summary>
     public GrowIntValue valueScale = new() { baseValue = 100 };
     [Short("times")] public GrowIntValue healTimes = new() { baseValue = 1 };
 }
@@ -67,7 +79,11 @@ public sealed class SkillBuffDetail
     [Short("name")] public BuffTemplate buffTemplate = null!;
     [Short("level")] public GrowIntValue buffLevel = new() { baseValue = 1, everyLevelValue = 1 };
     public GrowIntValue stack = new() { baseValue = 1 };
+
+    /// <summary>Chance in percent.</summary>
     [Short("rate")] public GrowIntValue buffRate = new() { baseValue = 100 };
+
+    /// <summary>Duration in seconds.</summary>
     public GrowIntValue during;
 }
 

@@ -31,6 +31,8 @@ public sealed partial class SkillTemplate : IndexTemplate
     /// <summary>Soul level that each level of the skill requires. For skills that jobs share, it is the job level.</summary>
     public IntValue[] learnLevels = [];
     [Flat] public GFXDetail gfxDetail = new();
+
+    /// <summary>Cooldown in seconds.</summary>
     [Short("cooldown")] public GrowFloatValue coolTime;
 
     /// <summary>The first cooldown in a fight is half the normal one, multiplied by this factor. 0 means 1.</summary>

@@ -10,6 +10,8 @@ public abstract class TriggeredInfo
     [Short("target")] public TargetType targetType;
     [Flat] public SkillTargetDetail? skillTargetDetail;
     public GrowIntValue level = new() { baseValue = 1, everyLevelValue = 1 };
+
+    /// <summary>Number of the <see cref="EffectGroup"/> that the effect belongs to. Ignored if the charge has no groups.</summary>
     [Short("group")] public int effectGroupIndex;
     [Short("when")] public SpecialCheckTarget specialCheckTarget;
     [Short("has")] public BuffTemplate? targetBuffTemplate;
@@ -23,6 +25,8 @@ public abstract class TriggeredInfo
 public sealed class SkillInfo : TriggeredInfo
 {
     [Short("name")] public SkillTemplate skillTemplate = null!;
+
+    /// <summary>Chance in percent.</summary>
     [Short("chance")] public GrowIntValue effectChance = new() { baseValue = 100 };
 
     /// <summary>Whether the hits count for combo points, thorns and charges.</summary>
@@ -32,8 +36,12 @@ public sealed class SkillInfo : TriggeredInfo
 public sealed class BuffInfo : TriggeredInfo
 {
     [Short("name")] public BuffTemplate buffTemplate = null!;
+
+    /// <summary>Chance in percent.</summary>
     [Short("chance")] public GrowFloatValue effectChance = new() { baseValue = 100 };
     public GrowIntValue stack = new() { baseValue = 1 };
+
+    /// <summary>Duration in seconds.</summary>
     public GrowFloatValue during;
 
     /// <summary>Loaded, but has no effect.</summary>
@@ -44,6 +52,8 @@ public sealed class RemoveBuffInfo
 {
     [Short("name")] public BuffTemplate buffTemplate = null!;
     [Short("target")] public TargetType targetType;
+
+    /// <summary>Chance from 0 to 1.</summary>
     [Short("chance")] public float effectChance = 1;
     [Short("group")] public int effectGroupIndex;
 
@@ -58,6 +68,8 @@ public sealed class DispelBuffDetail
     [Short("target")] public TargetType targetType;
     [Short("debuffs")] public int debuffNumbers;
     [Short("buffs")] public int buffNumbers;
+
+    /// <summary>Chance in percent.</summary>
     [Short("chance")] public int effectChance = 100;
 }
 

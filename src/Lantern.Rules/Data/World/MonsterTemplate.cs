@@ -12,6 +12,8 @@ public sealed class MonsterTemplate : FighterTemplate
     static readonly int[] attackDistances = [0, 25, 50, 100, 150, 200];
 
     public Rarity rarity;
+
+    /// <summary>By how much the attack and the defence exceed those that follow from the level; 0.1 = 10 percent.</summary>
     [Short("attack")] public FloatValue attackStrength;
     [Short("defence")] public FloatValue defenceStrength;
     public LongValue maxHp;
