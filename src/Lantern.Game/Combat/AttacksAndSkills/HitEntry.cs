@@ -21,6 +21,7 @@ public enum DamageNumberColor
     Orange,
 }
 
+/// <summary>How a hit turns out. The value deadly never occurs.</summary>
 public enum DamageType
 {
     Normal,

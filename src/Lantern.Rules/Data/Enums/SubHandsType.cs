@@ -1,5 +1,6 @@
 namespace Lantern.Rules.Data.Enums;
 
+/// <summary>What a hero carries in the off-hand. Drt stands for darts.</summary>
 public enum SubHandsType
 {
     UnKnow,

@@ -1,5 +1,6 @@
 namespace Lantern.Rules.Data.Enums;
 
+/// <summary>Type of a weapon. Dragger means dagger.</summary>
 public enum WeaponType
 {
     Sword,

@@ -62,6 +62,7 @@ public sealed class BossSummonDetail
     public IntValue lifeTime;
 }
 
+/// <summary>Special effects of items. The server applies them.</summary>
 public enum SuppliesSpecialEffect
 {
     None,
@@ -72,15 +73,19 @@ public enum SuppliesSpecialEffect
     IntDown,
     ManaDown,
     ConsDown,
+    /// <summary>Takes the role to the nearest village.</summary>
     Recall,
     UnlockThiefJob,
     RoleSlotAdd1,
     VipCard,
     AutoEatCard7Days,
     VipCard2,
+    /// <summary>Takes back all attribute points, so that the player can assign them again.</summary>
     StateRestore,
     AllDungeonReset,
+    /// <summary>Gives 100 challenge points.</summary>
     ChallengeLife100,
+    /// <summary>Raises the chance of forging for all players for a while.</summary>
     ForgeRateUp,
     Cost10kEXP,
     Cost100kEXP,
@@ -94,5 +99,6 @@ public enum SuppliesSpecialEffect
     VipCard4,
     VIPBoxExpert,
     BOSSHunter,
+    /// <summary>Gives ten automatic fights against a random world boss.</summary>
     Random10TimesAutoBoss,
 }
