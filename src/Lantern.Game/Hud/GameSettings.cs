@@ -10,10 +10,10 @@ public sealed class GameSettings : Singleton<GameSettings>, IStartsWithGame
     public static readonly (string Name, float Camera)[] viewDistances = [("最远", 20), ("远", 19), ("中", 18), ("近", 17)];
 
     /// <summary>Volume, from 0 (silent) to 1.</summary>
-    public readonly Watched<float> musicAudio = new(0);
+    public readonly Watched<float> musicVolume = new(0);
 
-    /// <inheritdoc cref="musicAudio"/>
-    public readonly Watched<float> effectAudio = new(0);
+    /// <inheritdoc cref="musicVolume"/>
+    public readonly Watched<float> effectVolume = new(0);
 
     /// <summary>Index in <see cref="GameManager.frameRate"/>.</summary>
     public readonly Watched<int> frameRate = new(0);
@@ -22,22 +22,22 @@ public sealed class GameSettings : Singleton<GameSettings>, IStartsWithGame
     public readonly Watched<int> viewDistance = new(0);
 
     /// <summary>Whether the upper edge of the screen stays free for the notch of a phone.</summary>
-    public readonly Watched<bool> bangs = new(false);
+    public readonly Watched<bool> leavesRoomForNotch = new(false);
 
     /// <summary>Whether the damage numbers over the fighters are hidden.</summary>
-    public readonly Watched<bool> offDamageNumber = new(false);
+    public readonly Watched<bool> hidesDamageNumbers = new(false);
 
     static Engine.Device.Preferences Preferences => App.Current.Preferences;
 
     protected override void Init()
     {
-        Persist(musicAudio, "MusicAudioValue", BGMManager.GetInstance().SetAudioValue);
-        Persist(effectAudio, "EffectAudioValue", AudioManager.GetInstance().SetAudioValue);
+        Persist(musicVolume, "MusicAudioValue", BGMManager.GetInstance().SetAudioValue);
+        Persist(effectVolume, "EffectAudioValue", AudioManager.GetInstance().SetAudioValue);
         Persist(frameRate, "frameRate", 1, GameManager.frameRate.Length, static index => App.Current.Screen.FrameRate = GameManager.frameRate[index]);
         Persist(viewDistance, "viewDistance", 0, viewDistances.Length,
             static index => ScreenFit.GetInstance().RefreshOrthographicSize(viewDistances[index].Camera));
-        Persist(bangs, "bangsToggleValue");
-        Persist(offDamageNumber, "offDamageNumber", DamageBubbleManager.GetInstance().SetOffDamageNumber);
+        Persist(leavesRoomForNotch, "bangsToggleValue");
+        Persist(hidesDamageNumbers, "offDamageNumber", DamageBubbleManager.GetInstance().SetOffDamageNumber);
     }
 
     static void Persist(Watched<float> setting, string key, Action<float> apply)

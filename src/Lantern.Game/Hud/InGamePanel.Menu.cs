@@ -57,11 +57,11 @@ public sealed partial class InGamePanel
     {
         var settings = GameSettings.GetInstance();
         var icon = Icon("", 36);
-        settings.musicAudio.Bind(icon, ShowIcon);
-        settings.effectAudio.Bind(icon, ShowIcon);
+        settings.musicVolume.Bind(icon, ShowIcon);
+        settings.effectVolume.Bind(icon, ShowIcon);
         return CornerButton(icon, "设置", Open<SettingsDialog>);
 
-        void ShowIcon(float _) => icon.Sprite = Icons.Get(settings.musicAudio.Value + settings.effectAudio.Value > 0 ? "settings-knobs" : "speaker-off");
+        void ShowIcon(float _) => icon.Sprite = Icons.Get(settings.musicVolume.Value + settings.effectVolume.Value > 0 ? "settings-knobs" : "speaker-off");
     }
 
     static Button CornerButton(Image icon, string name, Action open) => Button(

@@ -30,7 +30,7 @@ public sealed partial class InGamePanel : BasePanel
     {
         // The role list, which closes just before, already plays a sound.
         mute = true;
-        GameSettings.GetInstance().bangs.Bind(this, _ => Arrange());
+        GameSettings.GetInstance().leavesRoomForNotch.Bind(this, _ => Arrange());
         UiRoot.GetInstance().stageWidthShare.Bind(this, _ => Arrange());
         NewbieGuideManager.GetInstance().current.BindAlways(this, static step => { if (step is not null) GuideHint.GetInstance(); });
     }
@@ -49,7 +49,7 @@ public sealed partial class InGamePanel : BasePanel
 
     void Arrange()
     {
-        var top = GameSettings.GetInstance().bangs.Value ? EdgeMargin + NotchHeight : EdgeMargin;
+        var top = GameSettings.GetInstance().leavesRoomForNotch.Value ? EdgeMargin + NotchHeight : EdgeMargin;
         var root = UiRoot.GetInstance();
         root.ShowStage(top + HeadHeight);
         head.Padding = new Insets(EdgeMargin, top, EdgeMargin, 0);

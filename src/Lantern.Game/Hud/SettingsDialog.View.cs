@@ -6,16 +6,16 @@ public sealed partial class SettingsDialog
 {
     protected override Node Build() => Window("设置",
         Card(
-            Volume("音乐", Settings.musicAudio),
-            Volume("音效", Settings.effectAudio)),
+            Volume("音乐", Settings.musicVolume),
+            Volume("音效", Settings.effectVolume)),
         Card(
             Choice("语言", txLanguage = Text(), Open<UiLanguageDialog>),
             Choice("帧率", Text().Shows(Settings.frameRate, static index => $"FPS: {GameManager.frameRate[index]}"),
                 static () => ChooseNext(Settings.frameRate, GameManager.frameRate.Length)),
             Choice("视野", Text().Shows(Settings.viewDistance, static index => GameSettings.viewDistances[index].Name),
                 static () => ChooseNext(Settings.viewDistance, GameSettings.viewDistances.Length)),
-            Switch("隐藏伤害数字", Settings.offDamageNumber),
-            Switch("为刘海屏留出顶部", Settings.bangs)),
+            Switch("隐藏伤害数字", Settings.hidesDamageNumbers),
+            Switch("为刘海屏留出顶部", Settings.leavesRoomForNotch)),
         Row(
             Button("授权码", Open<AuthorizationCodeShowDialog>),
             btOpenCDKey = Button("礼包码", Open<UseCdKeyDialog>),

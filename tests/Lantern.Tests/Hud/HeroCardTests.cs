@@ -35,7 +35,7 @@ public sealed class HeroCardTests : AccountTest
     public void Level_up_sound_is_played_once_and_only_for_the_current_hero()
     {
         OpenGame();
-        GameSettings.GetInstance().effectAudio.Value = 1;
+        GameSettings.GetInstance().effectVolume.Value = 1;
         List<LocalRoleState> roles = [];
         RoleManager.GetInstance().AddRoleListChangedListener(roles.AddRange);
         RoleManager.GetInstance().RefreshRoleList(new RoleList { Roles = { new RoleData { StateData = new RoleStateData { Id = 1, JobId = 14, Level = 3 } },

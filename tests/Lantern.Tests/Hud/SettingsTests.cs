@@ -28,7 +28,7 @@ public sealed class SettingsTests : AccountTest
         Assert.Single(Game.Audio.Played);
 
         OpenGame();
-        Assert.Equal(0.4f, GameSettings.GetInstance().musicAudio.Value);
+        Assert.Equal(0.4f, GameSettings.GetInstance().musicVolume.Value);
         Assert.Equal(90, Game.App.Screen.FrameRate);
         Open<SettingsDialog>();
         Assert.Contains("70%", Texts);

@@ -41,7 +41,7 @@ public sealed class ExtraTapTests : HeadlessApp
         {
             this.TapTwice(Scene, text);
             var settings = GameSettings.GetInstance();
-            Assert.Equal((false, false, 0), (settings.bangs.Value, settings.offDamageNumber.Value, settings.effectAudio.Value));
+            Assert.Equal((false, false, 0), (settings.leavesRoomForNotch.Value, settings.hidesDamageNumbers.Value, settings.effectVolume.Value));
             Assert.Same(View<SettingsDialog>(), PanelManager.GetInstance().FindTop());
         }
     }

@@ -15,7 +15,7 @@ public sealed class SpawnUtil : Singleton<SpawnUtil>, IStartsWithGame
     const float ReportInterval = 5, ReportDelayAfterKill = 0.5f;
 
     /// <summary>Maximum number of monsters in a wave, from the next wave on; 0 = no limit.</summary>
-    public readonly Watched<int> limitMaxMob = new(0);
+    public readonly Watched<int> maxWaveSize = new(0);
 
     /// <summary>Number of monsters in the turn when it began or resumed. 0 in places without monsters and while another battle is on the stage.</summary>
     public readonly Watched<int> turnSize = new(0);
@@ -46,7 +46,7 @@ public sealed class SpawnUtil : Singleton<SpawnUtil>, IStartsWithGame
     public void SetSpawnListener(Action<MobSpawnStatus> listener) => spawnListener = listener;
 
     /// <summary>Sets the maximum number of monsters in a wave, at most the size of the turn; 0 = no limit.</summary>
-    public void SetMaxSpawnMobNum(int value) => limitMaxMob.Value = Math.Clamp(value, 0, turnSize.Value);
+    public void SetMaxSpawnMobNum(int value) => maxWaveSize.Value = Math.Clamp(value, 0, turnSize.Value);
 
     /// <summary>Pauses the idle battle while another battle is on the stage (false), or resumes it (true).</summary>
     public void SetAutoUpload(bool on)
@@ -87,7 +87,7 @@ public sealed class SpawnUtil : Singleton<SpawnUtil>, IStartsWithGame
         (spawnDelay.Value, turnSize.Value) = (roleMapData.SpawnDelay, isOn ? Left() : 0);
         if (roleMapData.MobDamages.Count == 0)
             return;
-        limitMaxMob.Value = Math.Min(limitMaxMob.Value, Left());
+        maxWaveSize.Value = Math.Min(maxWaveSize.Value, Left());
         spawnPoints = (ScriptObjectManager.GetInstance().GetMapNodeTemplate(roleMapData.MapIndex)?.mapModuleTemplate
             ?? MapManager.GetInstance().defaultMapModule).spawnPoints;
         waves.Schedule(Math.Max(SpawnDetail.MinDelay, roleMapData.SpawnDelay));
@@ -143,7 +143,7 @@ public sealed class SpawnUtil : Singleton<SpawnUtil>, IStartsWithGame
         spawnListener?.Invoke(MobSpawnStatus.StartSpawn);
         var random = CombatManager.GetInstance().Random;
         var point = spawnPoints[random.Range(0, spawnPoints.Length)];
-        waves.Spawn(roleMapData!.MobDamages, () => point + random.InsideUnitCircle * 1.5f, static monster => monster.GetMonsterState(), limitMaxMob.Value);
+        waves.Spawn(roleMapData!.MobDamages, () => point + random.InsideUnitCircle * 1.5f, static monster => monster.GetMonsterState(), maxWaveSize.Value);
     }
 
     void OnMonsterDead(CombatModule mob)

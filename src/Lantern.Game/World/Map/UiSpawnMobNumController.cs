@@ -17,7 +17,7 @@ public sealed class UiSpawnMobNumController : StageDialog<UiSpawnMobNumControlle
 
     static void Change(int by)
     {
-        Spawn.SetMaxSpawnMobNum(Spawn.limitMaxMob.Value + by);
+        Spawn.SetMaxSpawnMobNum(Spawn.maxWaveSize.Value + by);
         AudioManager.GetInstance().PlayOnce(SoundNumber.Tap);
     }
 
@@ -39,8 +39,8 @@ public sealed class UiSpawnMobNumController : StageDialog<UiSpawnMobNumControlle
     protected override Node Build()
     {
         var txCurrentNum = Text("", 30).Bold().Centered().Width(64);
-        Spawn.limitMaxMob.Bind(txCurrentNum, limit => ShowLimit(txCurrentNum, limit));
-        Spawn.turnSize.Bind(txCurrentNum, _ => ShowLimit(txCurrentNum, Spawn.limitMaxMob.Value));
+        Spawn.maxWaveSize.Bind(txCurrentNum, limit => ShowLimit(txCurrentNum, limit));
+        Spawn.turnSize.Bind(txCurrentNum, _ => ShowLimit(txCurrentNum, Spawn.maxWaveSize.Value));
         var strip = Row(IconButton("minus", static () => Change(-1)), Icon("imp", 36, Theme.Gold), txCurrentNum, IconButton("plus", static () => Change(1)),
             IconButton("question", ToggleHelp)).Spacing(4);
         helpPanel = Row(Text("一次最多来多少怪物,由你决定;“--”是全部一起来。怪物越少,打得越稳;越多,打得越快。", Theme.SmallText).GrowX())

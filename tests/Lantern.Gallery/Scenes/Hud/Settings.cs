@@ -8,7 +8,7 @@ public sealed class Settings : GameScene
 {
     protected override void Open()
     {
-        GameSettings.GetInstance().musicAudio.Value = 0.6f;
+        GameSettings.GetInstance().musicVolume.Value = 0.6f;
         Open<SettingsDialog>();
     }
 }
