@@ -28,7 +28,7 @@ public sealed class ItemDialog : BaseDialog<ItemDialog>
                 Fill(carriedItem, template);
         });
         if (!IsShown)
-            Show(template, item.ItemParam, item.IsBinding);
+            Show(template, item.ItemParam, item.IsBinding); // The size of the stack. Only for equipment, ItemParam contains stats.
     }
 
     /// <summary>Wraps an action so that it closes this dialog first.</summary>
@@ -68,6 +68,7 @@ public sealed class ItemDialog : BaseDialog<ItemDialog>
     {
         head.Show(template, number, ItemUtil.BindingTag(template, isBound));
         details.Show(template, note);
+        // A carried material can't be used here: it can only be sold, locked, stored and so on.
         buttonGroup.Show(actions, hasMain: carriedItem is null || template.itemType != ItemType.Item);
     }
 

@@ -21,6 +21,7 @@ static class AnotherWorldBattles
         routes.EverySecond(Update);
     }
 
+    /// <summary>Returns the battle that the party is in, or null.</summary>
     public static MPBInfo? Find(Session session, AnotherWorldParty party) => session.Get<MPBInfo>(party.Id) is { BattleId: > 0 } battle ? battle : null;
 
     /// <summary>Takes the player out of the battle. Also answers a client that is in no battle. Without connected players, the battle ends.</summary>
@@ -85,6 +86,7 @@ static class AnotherWorldBattles
         party.Fighters.Clear();
         var battle = session.Get<MPBInfo>(party.Id);
         battle.BattleId = session.NewId();
+        // FilterType is the difficulty, FilterParams the index of the other world.
         battle.FilterType = gate.Difficulty;
         battle.FilterParams.Add(gate.World);
         battle.StartTime = session.Now / 1000;
@@ -143,7 +145,7 @@ static class AnotherWorldBattles
             SendState(session, party!, battle);
     }
 
-    /// <summary>Sends the whole battle each time, because a player may have just joined. The client shows a defeat by time only when LeftDuring is 0.</summary>
+    /// <summary>Sends the whole battle, because a player may have just joined. The client shows that the time is up only after LeftDuring 0.</summary>
     static void SendState(Session session, AnotherWorldParty party, MPBInfo battle) => session.Send(Messages.AnotherWorldBattle, new(battle)
     {
         LeftDuring = Math.Max(0, battle.EndTime - session.Now / 1000),

@@ -35,6 +35,7 @@ static class TeamArena
         {
             if (TeamArenaParties.Find(session) is not { } party)
                 return;
+            // Version is the id of the running fight.
             if (party.Fight.Version == 0)
                 DecideChallenge(session, party);
             else if (party.Fight.IsLost(session))

@@ -63,8 +63,10 @@ sealed class ArenaParty : FightParty
     /// <summary>Role ids of the opponents.</summary>
     public List<long> Foes = [];
 
-    /// <summary>Time of the next challenge by a party of computer players.</summary>
+    /// <summary>Time of the next challenge by a party of computer players; 0 = not set yet.</summary>
     public long ChallengedAt;
+
+    /// <summary>Limits the defeats in such challenges.</summary>
     public DefeatLimit Guard = new();
 }
 

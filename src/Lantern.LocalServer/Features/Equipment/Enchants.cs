@@ -58,7 +58,7 @@ static class Enchants
         var piece = session.GetPiece(id.Value);
         if (session.Get<EnchantRolls>().Waiting.Remove(piece.Id, out var skills))
         {
-            piece.ItemExtraValue3 = skills;
+            piece.ItemExtraValue3 = skills; // The enchanted skills.
             Notices.AnnounceEnchanting(session, piece);
         }
         SendState(session, piece);

@@ -127,7 +127,7 @@ static class GuildFights
     sealed record Kind(Message End, Action<Session, GuildStrike> Reward, Action<Session, GuildStrike> SendState);
 }
 
-/// <summary>The fight of a role against one of its guild's bosses.</summary>
+/// <summary>A whole fight of a role against one of its guild's bosses, not a single strike.</summary>
 sealed class GuildStrike
 {
     public Fight Fight;

@@ -18,6 +18,7 @@ static class Mails
         routes.On(Messages.NewMails, CountUnread);
         routes.OnChange<RoleMail>((session, _, _) => session.Send(Messages.NewMails, CountUnread(session)));
         routes.Share(Messages.Mailbox);
+        // IsCheck means that the letter has been read.
         routes.On(Messages.MailRead, AnswerWithMailbox((session, id) => { if (Find(session, id) is { } letter) letter.IsCheck = true; }));
         routes.On(Messages.MailRemoval, AnswerWithMailbox(static (session, id) => Take(session, id)));
         routes.On(Messages.MailClaim, AnswerWithMailbox(Claim));
