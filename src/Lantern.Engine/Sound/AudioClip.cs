@@ -41,7 +41,7 @@ public sealed class AudioClip
     /// <summary>The samples, with the channels interleaved.</summary>
     public ReadOnlySpan<short> Samples => Data.Samples;
 
-    /// <summary>Raised by <see cref="Release"/>, so that data created from the samples elsewhere is freed as well.</summary>
+    /// <summary>Raised by <see cref="Release"/>, so that data created from the samples elsewhere is freed as well. The listeners are then removed.</summary>
     internal event Action? Released;
 
     AudioData Data

@@ -35,7 +35,7 @@ public sealed class AudioSource : Component
     }
 
     /// <param name="volumeShare">Factor by which the source's <see cref="Volume"/> is multiplied.</param>
-    /// <param name="pitch">Change of the pitch in octaves; negative is lower.</param>
+    /// <param name="pitch">Change of the pitch in octaves, from -1 (lower) to 1 (higher).</param>
     public void PlayOnce(AudioClip clip, float volumeShare = 1, float pitch = 0)
     {
         if (!Enabled || !IsShown || ClampedVolume == 0)

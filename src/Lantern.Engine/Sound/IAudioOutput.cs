@@ -7,7 +7,7 @@ namespace Lantern.Engine.Sound;
 public interface IAudioOutput
 {
     /// <summary>Plays the clip once, in addition to other sounds.</summary>
-    /// <param name="pitch">Change of the pitch in octaves; negative is lower.</param>
+    /// <param name="pitch">Change of the pitch in octaves, from -1 (lower) to 1 (higher).</param>
     void PlayOnce(AudioClip clip, float volume, float pitch);
 
     /// <summary>Plays the clip in a loop until the loop is stopped. Clips joined by <see cref="AudioClip.AlternateWith"/> are played in turn.</summary>

@@ -3,12 +3,12 @@ namespace Lantern.Game.Items;
 /// <summary>Counts items that the role can pay with. Locked equipment doesn't count, but other locked items do.</summary>
 public sealed partial class RoleInventoryManager
 {
-    /// <summary>Returns how many of an item the role has in the bag and in storage boxes.</summary>
+    /// <summary>Returns how many of an item the role has in the bag and in storage boxes, without locked equipment.</summary>
     public int GetTargetItemNum(ItemTemplate template, bool includeBindingMaterial) =>
         Count(template, includeBindingMaterial, isUnboundCounted: true)
         + StorageBoxManager.GetInstance().GetRoleStorageItemNumber(template.index.Value, (int)template.itemType, includeBindingMaterial);
 
-    /// <summary>Returns how many of an item the role has in the bag, bound or not.</summary>
+    /// <summary>Returns how many of an item the role has in the bag, bound or not, without locked equipment.</summary>
     public int GetCarriedItemNum(ItemTemplate template) => Count(template, isBoundCounted: true, isUnboundCounted: true);
 
     /// <summary>Returns the number of bound items of one kind in the bag and in storage boxes.</summary>

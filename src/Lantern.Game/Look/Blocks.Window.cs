@@ -6,7 +6,7 @@ public static partial class Blocks
 
     /// <summary>
     /// A framed window over a veil, with its blocks in a column below the title. The close button hides its view. If the window is too high for the
-    /// screen, blocks with <see cref="Fluent.GrowY"/>, such as a scrolling list, become lower.
+    /// screen, blocks with <see cref="Fluent.GrowY"/>, such as a scrolling list, shrink.
     /// </summary>
     public static WindowFrame Window(string title, params Node[] blocks)
     {

@@ -20,12 +20,12 @@ public static class Theme
     /// <summary>Opponents and warnings.</summary>
     public static readonly Color Cinnabar = Color.FromHex("#D9533F");
 
-    /// <summary>Soul stones and health.</summary>
+    /// <summary>The player's own side and success; also soul stones and health.</summary>
     public static readonly Color Jade = Color.FromHex("#59C134");
 
     public static readonly Color Gem = Color.FromHex("#849BE4");
 
-    /// <summary>Mana.</summary>
+    /// <summary>Mana, and neutral highlights.</summary>
     public static readonly Color Azure = Color.FromHex("#5AA7D6");
 
     /// <summary>Souls, the currency.</summary>

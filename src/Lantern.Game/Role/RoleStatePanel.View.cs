@@ -39,6 +39,7 @@ public sealed partial class RoleStatePanel
         // confirm button.
         txSpecialPoints.Node.Active = role.PointsLeft() is (_, > 0);
         txSpecialPoints.Text = Word($"(+{special}) 也能加在精神和体质上");
+        // StateType lists strength, dexterity and intelligence in the order of DamageElementType, followed by mana and constitution.
         attributeRows.Show(LocalRoleState.attributes.Select(attribute => new AttributeLine(attribute, ValueOf(role, job, attribute), assignedPoints[attribute],
             special > 0 || (general > 0 && attribute <= StateType.Intelligence), attribute == StateType.Strength + (int)job.attackDamageElementType)));
         confirmRow.Node.Active = assignedPoints.Values.Sum() > 0;

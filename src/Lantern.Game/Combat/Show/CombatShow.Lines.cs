@@ -46,6 +46,7 @@ public sealed partial class CombatShow
     LineView AddLine()
     {
         var line = Node.Add<LineView>();
+        // In front of the scenery (int.MinValue), but behind all figures (0).
         (line.StartWidth, line.EndWidth, line.Order, line.IsLocal) = (0.03f, 0.08f, int.MinValue + 1, true);
         return line;
     }

@@ -7,7 +7,7 @@ sealed class SkillHead : Component
     Label txTitle = null!;
     Label txSkillType = null!;
 
-    /// <summary>The learned and raised levels. Only shown for skills that the hero can learn.</summary>
+    /// <summary>Lamps for the levels learned and raised. Only shown for skills that the hero can learn.</summary>
     public SkillLevelLamps LevelLamps { get; private set; } = null!;
 
     public void Show(SkillTemplate skill, int advanceLevel = 0)

@@ -10,7 +10,7 @@ public sealed class FriendActionDialog : PlayerDialog<FriendActionDialog>
         RefreshSoon();
     }
 
-    /// <summary>Blocks the friend. The server then removes the player from the friends.</summary>
+    /// <summary>Blocks the friend, which also ends the friendship.</summary>
     void Block()
     {
         Request(Messages.Block, Player.RoleId);

@@ -18,7 +18,6 @@ public static class Lobby
         var page = Page(title, poster, Column([Column(blocks).Spacing(Theme.Gap).GrowY(), .. footer]).Padding(new Insets(Theme.Margin, 0)).GrowY());
         page.Content.GetComponent<StackLayout>()!.Spacing(Theme.Gap);
         page.Frame.GetComponent<StackLayout>()!.Padding(new Insets(0, 0, 0, Theme.Margin)).Spacing(0);
-        // The title lies over the picture, which reaches the edges of the page.
         var head = page.Title.Node.Parent!.Rect!;
         head.Height = HeadHeight;
         head.Stretch();

@@ -63,6 +63,7 @@ static class Speech
     {
         var said = person.Get<Memory>(0).Said;
         var line = lines.OrderBy(line => said.GetValueOrDefault(line)).ThenBy(_ => person.Random.Value).First();
+        // Abs, because the player may have set the clock back. The line would otherwise stay blocked until the old time.
         if (Math.Abs(person.Now - said.GetValueOrDefault(line)) < reuseInterval.TotalMilliseconds)
             return null;
         said[line] = person.Now;

@@ -3,11 +3,10 @@ using System.Numerics;
 namespace Lantern.Game.Combat.Show.Effects;
 
 /// <summary>The current state of an effect. All its movements are calculated from these values, so the methods that draw it keep no state.</summary>
-/// <param name="Middle">Position of its middle.</param>
 /// <param name="From">Position of the fighter that caused it. Equal to the middle if the effect has no direction.</param>
 /// <param name="Size">World units from the middle to the edge.</param>
 /// <param name="Progress">Share of the duration that has passed, from 0 to 1. For lasting effects it is 0.5, and lower while they appear and disappear.</param>
-/// <param name="Age">Seconds from which movements are calculated: since the start of the effect or, for a lasting one, since an earlier time.</param>
+/// <param name="Age">Seconds since the effect began; for a lasting effect, since its stage began. Movements are calculated from them.</param>
 /// <param name="Seed">Makes effects of the same kind differ.</param>
 /// <param name="Stacks">Number of buff stacks that the effect shows.</param>
 readonly record struct Effect(Vector2 Middle, Vector2 From, float Size, Color Color, float Progress, float Age, int Seed, int Stacks)
@@ -35,13 +34,12 @@ readonly record struct Effect(Vector2 Middle, Vector2 From, float Size, Color Co
         return ((bits ^ bits >> 16) & 0xFFFF) / 65535f;
     }
 
-    /// <summary>Returns a value that rises from 0 to 1 <paramref name="perSecond"/> times a second. Different numbers start at different values.</summary>
+    /// <summary>Returns a value that rises from 0 to 1 again and again, this many times a second. With another number it starts elsewhere.</summary>
     public float Cycle(int number, float perSecond) => (Age * perSecond + Random(number)) % 1;
 
     /// <summary>Returns the colour of the effect with its opacity multiplied by a value from 0 to 1.</summary>
     public Color Faded(float alpha) => Color.WithAlpha(Color.A * Math.Clamp(alpha, 0, 1));
 
-    /// <summary>Returns the vector with the given direction and length.</summary>
     public static Vector2 Polar(float degrees, float length)
     {
         var (sin, cos) = MathF.SinCos(degrees * MathF.PI / 180);

@@ -44,7 +44,6 @@ static class Beast
         stance.Bend(Tail, 18 * Swing(strides, 1, 0.3f)).Bend(Hair, -16).Bend(Cape, -14);
     }
 
-    /// <summary>Leaps at the opponent.</summary>
     public static void Pounce(Stance stance, float phase) => stance.Shift(Root, Blow(phase, -9, 18), At(phase, (0.5f, 0), (0.86f, 12), (1.1f, 3), (1.4f, 0)))
         .Rotate(Trunk, Blow(phase, -8, 14)).Rotate(Neck, Blow(phase, 12, -12)).Rotate(Head, Blow(phase, 8, -8)).Rotate(Jaw, Blow(phase, -34, 4))
         .Rotate(Arm, Blow(phase, -18, 52)).Rotate(BackArm, Blow(phase, -14, 60)).Rotate(Leg, Blow(phase, 22, -38)).Rotate(BackLeg, Blow(phase, 26, -32))

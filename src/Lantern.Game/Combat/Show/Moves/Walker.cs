@@ -37,7 +37,6 @@ static class Walker
         SwayLooseParts(stance, time, -16);
     }
 
-    /// <summary>Floats above the ground.</summary>
     public static void Hover(Stance stance, float time)
     {
         stance.Shift(Root, 0, 3 + 2.5f * Swing(time, 0.5f)).Rotate(Arm, 3 * Swing(time, 0.4f)).Rotate(BackArm, 3 * Swing(time, 0.4f, 0.2f))
