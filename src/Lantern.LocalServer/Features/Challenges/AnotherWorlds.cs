@@ -154,7 +154,7 @@ sealed class AnotherWorldGate
     public int Difficulty;
     public bool IsKilled;
 
-    /// <summary>Unix time in seconds until which a party occupies the gate.</summary>
+    /// <summary>Time until which a party occupies the gate. In Unix seconds, not milliseconds.</summary>
     public long TakenUntil;
 }
 

@@ -60,6 +60,7 @@ static class Fights
     }
 }
 
+/// <summary>Stored as a number, so new values go at the end.</summary>
 enum Fight
 {
     None,
