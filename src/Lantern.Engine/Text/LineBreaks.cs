@@ -28,12 +28,14 @@ static class LineBreaks
     {
         if (IsSpace(after))
             return false;
+        // 0x200B is the zero-width space, which only marks a possible break.
         if (IsSpace(before) || before == 0x200B)
             return !(earlier is >= '0' and <= '9' && IsIdeographic(after));
         if (Contains(closing, after) || Contains(opening, before) || IsJoining(after) || IsJoining(before))
             return false;
         if (IsIdeographic(before) || IsIdeographic(after))
             return true;
+        // A hyphen before a digit belongs to a number or a range.
         return before == '-' && after > '9';
     }
 

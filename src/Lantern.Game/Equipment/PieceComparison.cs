@@ -110,6 +110,7 @@ static class PieceComparison
     static Dictionary<StateType, int> StatsOf(EquipmentTemplate piece, EncryptionItemData item)
     {
         var util = ItemUtil.GetInstance();
+        // The stats of an unidentified piece are unknown. As a broken piece, it only counts with its main stats.
         var itemWithKnownStats = item.ItemParam >= 0 ? item : new EncryptionItemData { ItemExtraValue2 = item.ItemExtraValue2, IsBroken = true };
         var stats = new Dictionary<StateType, int>();
         if (piece.equipmentType == EquipmentType.MainHands)

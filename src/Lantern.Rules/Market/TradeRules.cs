@@ -18,6 +18,7 @@ public static class TradeRules
     /// <summary>Used in place of a price: the item wasn't sold, and the seller can take it back.</summary>
     public const int Unsold = -1;
 
+    /// <summary>In soul stones.</summary>
     const long MaxListingFee = 10_000;
 
     public static long UnitPrice(long basePrice, int steps) => basePrice + basePrice * steps * StepPercent / 100;

@@ -45,6 +45,7 @@ public sealed partial class CombatShow
     /// <param name="radius">Radius of what happens, in world units. The larger it is, the more do distant figures influence the result.</param>
     Vector2 ShownPosition(Vector2 position, float radius, CombatTag[] sides)
     {
+        // The initial weight makes the shift small far away from all figures.
         var (offset, weightSum) = (Vector2.Zero, 0.05f);
         foreach (var (module, shown) in shownFighters)
         {

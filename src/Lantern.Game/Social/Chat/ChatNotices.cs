@@ -75,6 +75,7 @@ public sealed class ChatNotices : Singleton<ChatNotices>, IStartsWithGame
     {
         if (RoleManager.GetInstance().GetCurrentLocalRoleState() is not { } own)
             return;
+        // The message contains hundredths of a percent.
         var (boxRarity, stolenPercent) = (notice.BoxRarity, notice.StolenValue / 100);
         AddLine(() => (own.id.Value == notice.ThiefRoleId ? Word($"抢夺{BoxName(boxRarity)}成功,抢夺比例{stolenPercent}%!") : Word($"{BoxName(boxRarity)}被抢夺,抢夺比例{stolenPercent}%!"))
                    + Word($"(剩余{notice.LeftValue / 100}%)"));

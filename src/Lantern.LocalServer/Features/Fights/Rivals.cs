@@ -114,6 +114,7 @@ static class Rivals
 
     static JobTemplate JobOf(Session session) => session.Data.jobTemplates[session.Role.StateData.JobId]!;
 
+    /// <summary>Returns the duty that suits the job best. A lower <see cref="Rating"/> is better.</summary>
     static Duty DutyOf(JobTemplate job) =>
         job.supportRating <= Rating.SS ? Duty.Healer : job.surviveRating <= Rating.S ? Duty.Tank : Duty.DamageDealer;
 

@@ -37,7 +37,7 @@ static class GuildDungeons
         Guilds.AtMidnight(routes, SendState);
     }
 
-    /// <summary>Returns the open dungeon, or the last one if its loot hasn't been given out yet.</summary>
+    /// <summary>Returns the open dungeon, or the last one (with EndTime 0) if its loot hasn't been given out yet.</summary>
     public static GuildDungeonData? Find(Session session, Guild guild) => session.Get<GuildDungeonData>(guild.Id) is { Id: > 0 } run ? run : null;
 
     public static GuildDungeonTemplate TemplateOf(Session session, GuildDungeonData run) => session.Data.guildDungeonTemplates[run.Index]!;

@@ -160,6 +160,7 @@ static class Mails
 
     static RoleMailValue? Find(Session session, Int64Data id) => session.Get<RoleMail>().RoleMailValues.FirstOrDefault(letter => letter.Id == id.Value);
 
+    /// <summary>Returns the time at which a new letter expires, in Unix seconds.</summary>
     static long ExpiryDate(Session session) => (session.Now + (long)lifetime.TotalMilliseconds) / 1000;
 
     static Int32Data CountUnread(Session session) => new() { Value = session.Get<RoleMail>().RoleMailValues.Count(static mail => !mail.IsCheck) };

@@ -13,7 +13,7 @@ public sealed class ActiveMobsRaidTemplate : IndexTemplate
     [Short("resets")] public IntValue maxResetTimes;
     [Short("resetGems")] public IntValue resetCostGem;
 
-    /// <summary>Loaded, but not used, like <see cref="resetDuring"/>.</summary>
+    /// <summary>Loaded, but not used, like <see cref="resetDuring"/> and the costs below.</summary>
     public IntValue during;
     public IntValue resetDuring;
     public IntValue soulStoneCost;

@@ -13,6 +13,7 @@ public sealed class GuildShareBossTemplate : FighterTemplate
     /// <summary>Loaded, but not used.</summary>
     [Short("background"), Picture] public string listBackGround = "";
     [Short("stage")] public MapModuleTemplate mapModuleTemplate = null!;
+    /// <summary>Reward for the damage that a member deals in a single fight.</summary>
     public GuildDamageRankDrop singleDrop = new();
 
     /// <summary>Rewards for the damage of the whole guild, in ascending order of damage.</summary>
@@ -37,6 +38,7 @@ public readonly record struct GuildBossStep(long From, long To, int StepsLeft)
     public float ProgressAt(long damage) => To > From ? (float)(damage - From) / (To - From) : 0;
 }
 
+/// <summary>A reward, and the damage from which on it is given.</summary>
 public sealed class GuildDamageRankDrop
 {
     public LongValue damage;

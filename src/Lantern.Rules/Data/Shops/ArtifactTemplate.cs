@@ -34,6 +34,7 @@ public sealed class ArtifactStateInfo
 /// <summary>One level of an artifact row.</summary>
 public sealed class ArtifactValue
 {
+    /// <summary>Index of the item that represents the level. Loaded, but not used.</summary>
     [Short("item")] public IntValue itemIndex;
     [Short("stat")] public List<KeyValue<StateType, IntValue>> states = [];
 

@@ -17,6 +17,7 @@ public sealed partial class SkillTemplate
     public string GetDesc(LanguageType languageType, int level)
     {
         var text = DescriptionUtil.GetInstance().GetDesc(GetGlobalDesc(languageType), level);
+        // Chinese descriptions call stacks 层, even if the data says 叠.
         return languageType switch
         {
             LanguageType.CN => text.Replace('叠', '层'),

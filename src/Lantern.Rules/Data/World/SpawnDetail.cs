@@ -24,8 +24,9 @@ public sealed class TurnValue
     [Short("mob")] public List<MobInfoValue> mobInfoValues = [];
     [Flat] public DropDetail dropDetail = new();
 
-    /// <summary>Total reward of the turn, including its monsters.</summary>
+    /// <summary>Experience for the whole turn, including its monsters.</summary>
     public int Exp => dropDetail.exp.Value + mobInfoValues.Sum(static mob => mob.spawnNum.Value * mob.dropDetail.exp.Value);
+    /// <summary>Average number of soul stones for the whole turn, including its monsters.</summary>
     public float AverageSoulStones => dropDetail.AverageSoulStones + mobInfoValues.Sum(static mob => mob.spawnNum.Value * mob.dropDetail.AverageSoulStones);
 }
 
