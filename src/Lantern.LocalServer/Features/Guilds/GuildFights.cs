@@ -134,6 +134,8 @@ sealed class GuildStrike
     public int Boss;
     public long GuildId;
     public long Version;
+
+    /// <summary>When the time is up; once the fight is over, when the player returns to the map.</summary>
     public long EndsAt;
     public long Damage;
     public bool IsOver;
