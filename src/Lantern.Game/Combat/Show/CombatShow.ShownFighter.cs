@@ -64,11 +64,11 @@ public sealed partial class CombatShow
             figure.SideColor = module.GetCombat().GetTag() is CombatTag.PlayerHero or CombatTag.PlayerBattlePet ? Theme.Jade : Theme.Cinnabar;
         }
 
-        /// <summary>Returns whether the fighter's feet or the point where it is hit are at this position.</summary>
-        public bool IsAt(Vector2 position, float rangeSq)
+        /// <summary>Returns the squared distance of a position to the fighter's feet or to the point where it is hit, whichever is nearer.</summary>
+        public float DistanceSq(Vector2 position)
         {
             var feet = module.GetMovementModule().GetPosition();
-            return Vector2.DistanceSquared(feet, position) < rangeSq || Vector2.DistanceSquared(feet + module.beHitEffectPosition, position) < rangeSq;
+            return Math.Min(Vector2.DistanceSquared(feet, position), Vector2.DistanceSquared(feet + module.beHitEffectPosition, position));
         }
 
         public Vector2 PositionOf(EffectAnchor anchor) => Figure.BodyPosition + new Vector2(

@@ -129,14 +129,15 @@ public sealed partial class CombatShow : SceneSingleton<CombatShow>, ICombatShow
         ? template.userOffset * new Vector2(isTargetLeft ? -1 : 1, 1)
         : template.centerOffset + App.Random.InsideUnitCircle * template.randomOffsetRadius;
 
-    /// <summary>Returns a fighter who stands or is hit at this position of the fight, or null.</summary>
+    /// <summary>Returns the fighter who stands or is hit at this position of the fight, or null. Others may be almost there.</summary>
     ShownFighter? FindShownFighter(Vector2 position)
     {
-        const float MaxDistanceSq = 0.01f;
+        ShownFighter? nearest = null;
+        var nearestDistanceSq = 0.01f;
         foreach (var fighter in shownFighters.Values)
-            if (fighter.IsAt(position, MaxDistanceSq))
-                return fighter;
-        return null;
+            if (fighter.DistanceSq(position) is var distanceSq && distanceSq < nearestDistanceSq)
+                (nearest, nearestDistanceSq) = (fighter, distanceSq);
+        return nearest;
     }
 
     /// <summary>Adds figures for the fighters that are already in the fight.</summary>
