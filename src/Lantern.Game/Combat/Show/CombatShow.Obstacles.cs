@@ -19,6 +19,7 @@ public sealed partial class CombatShow
             stage.Leave(figure);
         sceneryFigures.Clear();
         npcs.Clear();
+        announcedPositions.Clear();
         stage.Clear();
         if (scenery is null)
             return;

@@ -19,6 +19,9 @@ public sealed partial class CombatShow : SceneSingleton<CombatShow>, ICombatShow
 
     readonly Dictionary<CombatModule, ShownFighter> shownFighters = [];
     readonly Stack<ShownFighter> unusedFighters = [];
+
+    /// <summary>Where announced hits are shown, by their position in the fight. The figures around them can shift before the hits land.</summary>
+    readonly Dictionary<Vector2, Vector2> announcedPositions = [];
     ShadowStage stage = null!;
     int nextSeed;
 
@@ -83,6 +86,8 @@ public sealed partial class CombatShow : SceneSingleton<CombatShow>, ICombatShow
         var (user, target) = (FindShownFighter(userPosition), FindShownFighter(template.IsUserEffect ? userPosition : targetPosition));
         // Sizes other than 1 belong to hits of areas, which can land between fighters.
         var groundPosition = hitSize == 1 || user is null ? targetPosition : ShownPosition(targetPosition, hitSize * AreaScale, user.OpponentSides);
+        if (hitSize != 1 && announcedPositions.Remove(targetPosition, out var announced))
+            (target, groundPosition) = (null, announced);
         var position = (target?.PositionOf(template.effectAnchor) ?? groundPosition) + OffsetOf(template, userPosition.X > targetPosition.X);
         stage.Show(template, user?.Figure.Position ?? userPosition, position, hitSize == 1 ? 1 : hitSize * AreaScale);
         if (target is not null)
@@ -94,6 +99,7 @@ public sealed partial class CombatShow : SceneSingleton<CombatShow>, ICombatShow
         var shownPosition = ShownPosition(position, size * AreaScale, AffectedSidesOf(area));
         var effect = !area.Detail.useDefaultEffect ? area.Detail.areaEffect! : IsHostile(area) ? warning : friendlyWarning;
         stage.Show(effect, shownPosition, shownPosition, size * AreaScale, seconds);
+        announcedPositions[position] = shownPosition;
     }
 
     public void CreateNumber(CombatMod target, DamageNumberColor color, int damage, Vector2 position)
