@@ -140,9 +140,12 @@ public sealed class MovementTests : CombatTest
         movedHero.GetCombatModule().GetAiModule().ForceMove(new Vector2(-4, -2), isMovedByPlayer: true);
 
         Formation.MoveToPositions([new Vector2(3, 0)]);
-        Step(100);
+        for (var step = 0; step < 100; step++)
+        {
+            Step();
+            Assert.False(guardian.GetCombatModule().GetAnimationModule().FlipX, "It walks back to the left and keeps facing the monsters.");
+        }
         Assert.True(guardian.GetPosition().X > archer.GetPosition().X + 2, "Who strikes from near stands in front.");
-        Assert.False(guardian.GetCombatModule().GetAnimationModule().FlipX, "It has walked back to the left and turned to the monsters again.");
         Assert.Equal(-4, movedHero.GetPosition().X, 0.2f);
 
         Formation.MoveToPositions([new Vector2(-3, 0)]);

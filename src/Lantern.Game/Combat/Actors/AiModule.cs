@@ -21,8 +21,8 @@ public sealed class AiModule(CombatModule actor)
     /// <summary>Seconds without progress towards <see cref="ForceMovePosition"/>.</summary>
     float stuckSeconds;
 
-    /// <summary>Whether the fighter turns left or right at <see cref="ForceMovePosition"/>; null = it stays as it has walked.</summary>
-    bool? facesLeftOnArrival;
+    /// <summary>Whether the fighter faces left or right on its way to <see cref="ForceMovePosition"/>; null = it faces that point.</summary>
+    bool? facesLeft;
     bool isRunning;
     bool noBattle;
 
@@ -46,7 +46,7 @@ public sealed class AiModule(CombatModule actor)
     public void StopRunning()
     {
         isRunning = false;
-        (ForceMovePosition, IsMovedByPlayer, facesLeftOnArrival) = (null, false, null);
+        (ForceMovePosition, IsMovedByPlayer, facesLeft) = (null, false, null);
         StopWalking();
     }
 
@@ -62,7 +62,7 @@ public sealed class AiModule(CombatModule actor)
     {
         if (!actor.GetMovementModule().IsActive)
             return;
-        (ForceMovePosition, IsMovedByPlayer, facesLeftOnArrival) = (position, isMovedByPlayer, facesLeft);
+        (ForceMovePosition, IsMovedByPlayer, this.facesLeft) = (position, isMovedByPlayer, facesLeft);
         (closestDistanceSq, stuckSeconds) = (float.MaxValue, 0);
         actor.GetMovementModule().MoveAble = true;
     }
@@ -168,12 +168,12 @@ public sealed class AiModule(CombatModule actor)
 
     void StopWalking() => actor.GetAnimationModule().MoveSpeed = 0;
 
-    void Face(Vector2 point) => actor.GetAnimationModule().FlipX = point.X < actor.GetMovementModule().GetPosition().X;
+    void Face(Vector2 point) => actor.GetAnimationModule().FlipX = facesLeft ?? point.X < actor.GetMovementModule().GetPosition().X;
 
     void EndForceMove()
     {
-        actor.GetAnimationModule().FlipX = facesLeftOnArrival ?? actor.GetAnimationModule().FlipX;
-        (ForceMovePosition, IsMovedByPlayer, facesLeftOnArrival) = (null, false, null);
+        actor.GetAnimationModule().FlipX = facesLeft ?? actor.GetAnimationModule().FlipX;
+        (ForceMovePosition, IsMovedByPlayer, facesLeft) = (null, false, null);
         StopWalking();
         actor.GetCombat().SetCombatActionState(CombatActionState.Idle);
     }
