@@ -112,11 +112,13 @@ public sealed partial class CombatShow
         /// </summary>
         void UpdateWalking(float delta)
         {
+            var step = Figure.Position - previousPosition;
             if (delta > 0)
-                speed = float.Lerp(speed, Vector2.Distance(Figure.Position, previousPosition) / delta, 1 - MathF.Exp(-delta * 12));
+                speed = float.Lerp(speed, step.Length() / delta, 1 - MathF.Exp(-delta * 12));
             previousPosition = Figure.Position;
             isWalking = speed < LeapFrom && speed > (isWalking ? StandBelow : WalkFrom);
-            Figure.Walk(isWalking ? speed : 0);
+            var isBackwards = -step.X * Figure.Facing > MathF.Abs(step.Y);
+            Figure.Walk(!isWalking ? 0 : isBackwards ? -speed : speed);
         }
 
         void UpdateAction(ShadowStage stage)

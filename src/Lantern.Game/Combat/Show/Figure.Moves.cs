@@ -53,7 +53,7 @@ public sealed partial class Figure
             return;
         }
         standClock += delta;
-        walkClock += delta * Math.Clamp(walkSpeed / UsualSpeed, 0.6f, 2);
+        walkClock += delta * MathF.Sign(walkSpeed) * Math.Clamp(MathF.Abs(walkSpeed) / UsualSpeed, 0.6f, 2);
         if (actionSeconds < hitTime && actionSeconds + delta >= hitTime && action is not (FigureAction.None or FigureAction.Die))
             pauseSeconds = HitPauseSeconds;
         actionSeconds += delta;
@@ -88,7 +88,7 @@ public sealed partial class Figure
             kind.Fall(goal, Progress);
             return;
         }
-        if (walkSpeed > 0 && action == FigureAction.None)
+        if (walkSpeed != 0 && action == FigureAction.None)
             kind.Walk(goal, walkClock);
         else
             kind.Stand(goal, standClock);

@@ -136,7 +136,7 @@ public sealed partial class Figure
     /// <summary>Shows a short text above the figure until another one replaces it; an empty text removes it.</summary>
     public void Say(string text) => Speech = CaptionFor(Speech, text);
 
-    /// <param name="speed">World units per second. The legs move accordingly; at 0 the figure stands.</param>
+    /// <param name="speed">World units per second, negative for steps backwards. The legs move accordingly; at 0 the figure stands.</param>
     public void Walk(float speed) => walkSpeed = speed;
 
     /// <summary>
