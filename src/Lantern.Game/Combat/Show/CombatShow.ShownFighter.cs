@@ -23,7 +23,7 @@ public sealed partial class CombatShow
         /// Speeds in world units per second: a figure starts to walk above the first and stops below the second. From the third on, it isn't walking
         /// but leaping or being pushed.
         /// </summary>
-        const float WalkFrom = 0.6f, StandBelow = 0.3f, LeapFrom = 6;
+        const float WalkFrom = 0.6f, StandBelow = 0.45f, LeapFrom = 6;
 
         /// <summary>Radius of effects around a figure's feet, in world units, for a figure as wide as a man.</summary>
         const float FootRadius = 0.9f;
