@@ -14,6 +14,9 @@ sealed class Crowd
     /// </summary>
     const float SideSpacing = 2.15f, DepthSpacing = 0.9f;
 
+    /// <summary>How much larger that distance is between a hero of the party and any other figure, so that the heroes stand out.</summary>
+    const float HeroSpacingFactor = 1.15f;
+
     /// <summary>Above <see cref="FewFigures"/> figures, most fighters shrink; from <see cref="ManyFigures"/> on, by the factor <see cref="MinSize"/>.</summary>
     const float FewFigures = 8, ManyFigures = 18, MinSize = 0.75f;
 
@@ -52,7 +55,7 @@ sealed class Crowd
         for (var i = 0; i < figures.Count; i++)
         {
             // The list is sorted. Figures with a lower depth than this are too far in front to overlap figure i.
-            var minDepth = figures[i].Depth - DepthSpacing * tallest - largestExtraDepth;
+            var minDepth = figures[i].Depth - DepthSpacing * HeroSpacingFactor * tallest - largestExtraDepth;
             for (var j = i + 1; j < figures.Count && figures[j].Depth > minDepth; j++)
                 Separate(figures[i], figures[j], step);
         }
@@ -86,7 +89,7 @@ sealed class Crowd
     static void Separate(Figure back, Figure front, float step)
     {
         var averageWidth = (back.RelativeWidth + front.RelativeWidth) / 2;
-        var spacing = new Vector2(SideSpacing * averageWidth, DepthSpacing * front.Height);
+        var spacing = new Vector2(SideSpacing * averageWidth, DepthSpacing * front.Height) * (back.IsInFront == front.IsInFront ? 1 : HeroSpacingFactor);
         var gap = (front.Position - back.Position) / spacing;
         var distance = gap.Length();
         if (distance >= 1 || !back.IsAlive || !front.IsAlive)
