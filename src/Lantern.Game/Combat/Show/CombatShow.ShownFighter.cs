@@ -39,6 +39,7 @@ public sealed partial class CombatShow
         int seed;
         int shownActionCount;
         int shownHurtCount;
+        bool shownFlipX;
         Vector2 previousPosition;
         float speed;
         bool isWalking;
@@ -58,7 +59,7 @@ public sealed partial class CombatShow
             (shownActionCount, shownHurtCount) = (animation.ActionCount, animation.HurtCount);
             figure.RealPosition = previousPosition = module.GetMovementModule().GetPosition();
             (speed, isWalking) = (0, false);
-            figure.ShouldFaceLeft = animation.FlipX;
+            figure.ShouldFaceLeft = shownFlipX = animation.FlipX;
             figure.IsInFront = module.GetCombat().GetTag() is CombatTag.PlayerHero;
             figure.IsBoss = module.Template.size >= AnimationTimes.BossSize && module.GetCombat().GetTag() is CombatTag.Mob;
             figure.SideColor = module.GetCombat().GetTag() is CombatTag.PlayerHero or CombatTag.PlayerBattlePet ? Theme.Jade : Theme.Cinnabar;
@@ -137,7 +138,7 @@ public sealed partial class CombatShow
                 else if (Figure.IsBoss && animation.Action is not (FigureAction.None or FigureAction.Attack))
                     stage.Show(warning, Figure.Position, Figure.Position, Figure.RelativeWidth * FootRadius, animation.Times.Hit * step);
             }
-            (shownActionCount, shownHurtCount) = (animation.ActionCount, animation.HurtCount);
+            (shownActionCount, shownHurtCount, shownFlipX) = (animation.ActionCount, animation.HurtCount, animation.FlipX);
         }
 
         /// <summary>Returns the lunge with which a melee fighter reaches its opponent, whose figure may be further away than the opponent really is.</summary>
@@ -155,14 +156,15 @@ public sealed partial class CombatShow
 
         /// <summary>
         /// Returns whether the figure faces left. It faces the point where it is sent, or else the figure of its target, which may be drawn beside its real
-        /// position. If the target dies, the figure doesn't flip before its action ends.
+        /// position. If the target dies, the figure stays as it is until its fighter turns, and doesn't flip before its action ends.
         /// </summary>
         bool FacesLeft(AnimationModule animation)
         {
-            if (module.GetAiModule().ForceMovePosition is null && module.GetActionTarget() is { } target && GetInstance().FindFigure(target) is { } foe)
+            var isSent = module.GetAiModule().ForceMovePosition is not null;
+            if (!isSent && module.GetActionTarget() is { } target && GetInstance().FindFigure(target) is { } foe)
                 return foe.Position.X < Figure.Position.X;
             var isActing = animation.Action != FigureAction.None && shownActionCount == animation.ActionCount;
-            return isActing ? Figure.ShouldFaceLeft : animation.FlipX;
+            return isActing || !isSent && animation.FlipX == shownFlipX ? Figure.ShouldFaceLeft : animation.FlipX;
         }
 
         /// <summary>Shows a death. When a boss dies, all figures pause briefly.</summary>
