@@ -14,7 +14,7 @@ sealed class Crowd
     /// </summary>
     const float SideSpacing = 2.15f, DepthSpacing = 0.9f;
 
-    /// <summary>How much larger that distance is between a hero of the party and any other figure, so that the heroes stand out.</summary>
+    /// <summary>How much larger that distance is around the heroes of the party, so that each of them stands out.</summary>
     const float HeroSpacingFactor = 1.15f;
 
     /// <summary>Above <see cref="FewFigures"/> figures, most fighters shrink; from <see cref="ManyFigures"/> on, by the factor <see cref="MinSize"/>.</summary>
@@ -89,7 +89,7 @@ sealed class Crowd
     static void Separate(Figure back, Figure front, float step)
     {
         var averageWidth = (back.RelativeWidth + front.RelativeWidth) / 2;
-        var spacing = new Vector2(SideSpacing * averageWidth, DepthSpacing * front.Height) * (back.IsInFront == front.IsInFront ? 1 : HeroSpacingFactor);
+        var spacing = new Vector2(SideSpacing * averageWidth, DepthSpacing * front.Height) * (back.IsInFront || front.IsInFront ? HeroSpacingFactor : 1);
         var gap = (front.Position - back.Position) / spacing;
         var distance = gap.Length();
         if (distance >= 1 || !back.IsAlive || !front.IsAlive)
