@@ -113,6 +113,8 @@ sealed class Crowd
         // A figure wider than the stage stands in its middle.
         var (minX, maxX) = (Math.Min(-Edge - left, 0), Math.Max(Edge - right, 0));
         var maxY = figure.IsBoss ? Math.Max(LoweredBossFloor, BossCeiling - figure.Height) : Math.Max(0, Ceiling - figure.Height);
-        return new Vector2(Math.Clamp(position.X, minX, maxX), Math.Clamp(position.Y, Floor, maxY)) - figure.RealPosition;
+        // Heroes don't push a boss towards the viewer, so that they stay in front of it.
+        var minY = figure.IsBoss ? Math.Clamp(figure.RealPosition.Y, Floor, maxY) : Floor;
+        return new Vector2(Math.Clamp(position.X, minX, maxX), Math.Clamp(position.Y, minY, maxY)) - figure.RealPosition;
     }
 }
