@@ -81,6 +81,7 @@ public sealed class InputState
     bool IsForNextFrame(in InputEvent next) => next.Kind switch
     {
         Kind.Press => WasPressed || WasReleased || Typed != "" || keys.Count > 0,
+        Kind.Release => Typed != "" || keys.Count > 0,
         Kind.Move => (WasPressed || WasReleased) && next.Position != Pointer,
         Kind.Type or Kind.Compose => keys.Count > 0,
         _ => false,

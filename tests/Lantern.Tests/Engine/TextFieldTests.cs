@@ -95,6 +95,22 @@ public sealed class TextFieldTests : IDisposable
         game.App.Input.Release();
         game.Run(0.1);
         Assert.Equal(("ac", false), (field.Text, field.HasFocus));
+
+        // The player holds a button, types and then releases it.
+        var sent = "";
+        var send = Node.WithRect("Send").AddComponent<Button>();
+        send.Node.SetParent(field.Node.Parent);
+        send.Node.Rect!.Position = new Vector2(0, 300);
+        send.AddListener(() => sent = field.Text);
+        game.Frame();
+        game.App.Input.MovePointer(new Vector2(540, 960 - 300));
+        game.App.Input.Press();
+        game.Frame();
+        field.Focus();
+        game.App.Input.Type("d");
+        game.App.Input.Release();
+        game.Run(0.1);
+        Assert.Equal("acd", sent);
     }
 
     [Fact]
