@@ -7,7 +7,7 @@ static class PieceComparison
 {
     const string BetterColor = "59C134", WorseColor = "D9533F";
 
-    /// <summary>Power gain that is reported for a piece with better stats, but less power than the worn one.</summary>
+    /// <summary>Power gain that is reported for a piece with better stats, but no more power than the worn one.</summary>
     const float SlightGain = 0.01f;
 
     /// <summary>Returns an arrow for a better or worse piece. The text is empty if it is neither, or if the hero wears it.</summary>
@@ -79,13 +79,13 @@ static class PieceComparison
 
     /// <summary>
     /// Returns whether the piece has better stats: some stat is higher, its main stat isn't lower, and either its power is higher or no stat is lower. Power
-    /// alone isn't enough, because it includes the level of the piece. A piece with equal power counts as equal.
+    /// alone isn't enough, because it includes the level of the piece.
     /// </summary>
     static bool HasBetterStats(EquipmentTemplate piece, Dictionary<StateType, int> changes, float gain)
     {
         // A weapon has two main stats: its minimum and maximum attack.
         var mainChange = piece.mainState.Take(piece.equipmentType == EquipmentType.MainHands ? 2 : 1).Sum(main => changes.GetValueOrDefault(main.stateType));
-        return mainChange >= 0 && changes.Values.Any(static change => change > 0) && (gain > 0 || gain < 0 && changes.Values.All(static change => change >= 0));
+        return mainChange >= 0 && changes.Values.Any(static change => change > 0) && (gain > 0 || changes.Values.All(static change => change >= 0));
     }
 
     static Dictionary<StateType, int> StatChanges(EquipmentTemplate piece, EncryptionItemData item, EquipmentTemplate otherPiece, EncryptionItemData other)

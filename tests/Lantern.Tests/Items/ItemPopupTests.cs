@@ -4,6 +4,7 @@ using Lantern.Game.Items;
 using Lantern.Game.Market;
 using Lantern.Game.Role;
 using Lantern.Rules.Data;
+using Lantern.Rules.Data.Enums;
 using Lantern.Rules.Data.Items;
 using Lantern.Rules.Market;
 using Proto;
@@ -286,13 +287,17 @@ public sealed class ItemPopupTests : HeadlessApp
     [InlineData("草鞋", 0, "青铜靴子", false)]
     [InlineData("青铜靴子", 0, "草鞋", true)]
     [InlineData("青铜锤", 0, "竹弓", true)]
-    public void Bag_marks_equipment_that_is_better_than_the_worn_one(string worn, int forged, string found, bool isBetter)
+    [InlineData("流沙皮帽", 0, "流沙皮帽", false)]
+    [InlineData("流沙皮帽", 0, "流沙皮帽", true, 3)]
+    public void Bag_marks_equipment_that_is_better_than_the_worn_one(string worn, int forged, string found, bool isBetter, int hpTier = 0)
     {
         RoleManager.GetInstance().SetCurrentLocalRoleState(LocalRoleState.Of(new RoleStateData
         {
             Id = 1, JobId = DataTemplate.Shipped.jobTemplates.First(static job => job.name == "游侠").index.Value, Level = 5
         }));
-        FromServer(Messages.CarriedEquipment, new RoleInventoryItemData { ItemData = { Piece(found, 2) } });
+        var carried = Piece(found, 2);
+        carried.ItemParam = ItemUtil.PackRandomStats([(StateType.MaxHp, hpTier)]);
+        FromServer(Messages.CarriedEquipment, new RoleInventoryItemData { ItemData = { carried } });
         FromServer(Messages.WornEquipment, new RoleEquipmentData());
         View<InventoryPanel>().Show(ItemType.Equipment);
         Frame();
