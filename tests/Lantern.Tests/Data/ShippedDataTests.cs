@@ -80,6 +80,13 @@ public class ShippedDataTests
             .Select(turn => (turn.Owner, "turn")));
     }
 
+    /// <summary>The world map lists the treasure map fragment wherever there is treasure.</summary>
+    [Fact]
+    public void Every_treasure_can_contain_a_map_fragment() =>
+        Check(data.mapTreasureTemplates.Where(static treasure => !treasure.dropDetail.dropInfoValues.SelectMany(static group => group.dropInfoWeightValues)
+                .Any(static candidate => candidate.itemTemplate.index.Value == TreasureRules.MapFragment))
+            .Select(static treasure => (treasure.name, "drop")));
+
     /// <summary>Lists the entries that the code or the server refers to by index.</summary>
     [Theory]
     [InlineData(nameof(DataTemplate.itemTemplates), 5, 6, 7, 8, 9, 10, 11, 423, 442, 574, 577, 783, 792, 855, 879, 906,
