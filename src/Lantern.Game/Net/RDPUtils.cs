@@ -32,6 +32,11 @@ public sealed class RDPUtils : Singleton<RDPUtils>
     /// <summary>Questions without an answer so far, oldest first.</summary>
     readonly List<RequestData> questions = [];
 
+    /// <summary>
+    /// What was sent on this connection and has no reply yet, in the order in which the replies will arrive. A repeated question gets several replies.
+    /// </summary>
+    readonly List<(RequestData Request, int ConnectionNumber, long SendTime)> awaited = [];
+
     /// <summary>Reports that the server may not have received yet, oldest first.</summary>
     readonly List<RequestData> reports = [];
 
@@ -45,6 +50,9 @@ public sealed class RDPUtils : Singleton<RDPUtils>
     /// if there is none.
     /// </summary>
     long? silentSince;
+
+    /// <summary>The newest question with the reply that is being handled, if that reply is about something else. Otherwise null.</summary>
+    RequestData? newerQuestion;
 
     /// <summary>Sends a request and repeats it up to <paramref name="resendTimes"/> times. A later request for the same reply replaces this one.</summary>
     public void AutoReSend<T>(T data, IRequest<T> request, MessageKind reply, int resendTimes) where T : IMessage<T> =>
@@ -71,6 +79,19 @@ public sealed class RDPUtils : Singleton<RDPUtils>
     /// <summary>Returns whether a question with this reply is still unanswered. If so, a reply that has just arrived may belong to an older question.</summary>
     public bool Awaits(MessageKind reply) => questions.Exists(asked => asked.ReceiveDataType == reply.Code);
 
+    /// <summary>
+    /// Returns whether the reply that is being handled answers an older question than the newest one, about something else. The newest one is then sent
+    /// again, because if the server has left out a reply, this could have been the one to it.
+    /// </summary>
+    internal bool AskAgainIfOutdated(int reply)
+    {
+        if (newerQuestion is not { } newer || newer.ReceiveDataType != reply)
+            return false;
+        newerQuestion = null;
+        SendQuestion(newer.Data, newer.SendDataType, newer.ReceiveDataType);
+        return true;
+    }
+
     /// <summary>Sends the reports again on a new connection, because they may have been lost with the previous one.</summary>
     public void ResendReports()
     {
@@ -89,6 +110,7 @@ public sealed class RDPUtils : Singleton<RDPUtils>
     public void OnResponse(int receiveDataType)
     {
         silentSince = null;
+        newerQuestion = TakeAwaited(receiveDataType);
         TcpUtil.GetInstance().OnReceived();
         if (requests.Remove(receiveDataType, out var answered))
             while (reports is [var oldest, ..] && oldest.SendNumber < answered.SendNumber)
@@ -116,6 +138,7 @@ public sealed class RDPUtils : Singleton<RDPUtils>
     {
         requests.Clear();
         questions.Clear();
+        awaited.Clear();
         silentSince = null;
     }
 
@@ -146,7 +169,27 @@ public sealed class RDPUtils : Singleton<RDPUtils>
         Send(request);
     }
 
-    void Send(RequestData request) => request.Send(++sendCount);
+    void Send(RequestData request)
+    {
+        request.Send(++sendCount);
+        var now = TimeUtils.GetInstance().RunTime();
+        awaited.RemoveAll(older => older.ConnectionNumber != request.ConnectionNumber || now - older.SendTime > RefusalMilliseconds);
+        awaited.Add((request, request.ConnectionNumber, now));
+    }
+
+    /// <summary>Removes the oldest request with this reply. Returns the newest one if it is about something else, otherwise null.</summary>
+    RequestData? TakeAwaited(int reply)
+    {
+        var (oldest, newest) = (-1, -1);
+        for (var i = 0; i < awaited.Count; i++)
+            if (awaited[i].Request.ReceiveDataType == reply)
+                (oldest, newest) = (oldest < 0 ? i : oldest, i);
+        if (oldest < 0)
+            return null;
+        var (answered, latest) = (awaited[oldest].Request, awaited[newest].Request);
+        awaited.RemoveAt(oldest);
+        return Equals(answered.Data, latest.Data) ? null : latest;
+    }
 
     void Cancel(int receiveDataType)
     {

@@ -42,6 +42,16 @@ public sealed class ServerMsgManager : Singleton<ServerMsgManager>
 
     public void On(IServerMessage message, Action handler, int order = 0) => listeners.AddListener(message, handler, order);
 
+    /// <summary>
+    /// Adds a handler for answers that don't say what they are about, such as a ranking. It doesn't get an answer if the player has asked about something
+    /// else in the meantime.
+    /// </summary>
+    public void OnLatest<T>(IServerMessage<T> message, Action<T> handler) where T : class, IMessage<T>, new() => On(message, answer =>
+    {
+        if (!repeater.AskAgainIfOutdated(message.Code))
+            handler(answer);
+    });
+
     /// <summary>Hands over a message, which is then handled on the main thread. Can be called on any thread.</summary>
     public void OnServerMsg(CommonData? commonData)
     {

@@ -55,6 +55,21 @@ public sealed class LateAnswerTests : HeadlessApp
             static name => Receive(Messages.FastBuy, Offer(stones[0], name)), static name => Receive(Messages.FastBuy, Offer(stones[1], name))),
     };
 
+    /// <summary>Rankings that don't say what they are about: how the player views one subject and then another, and the server's answer.</summary>
+    static readonly Dictionary<string, (Action First, Action Second, Func<string, CommonData> Answer)> rankings = new()
+    {
+        ["raid"] = (static () => ShowRaid(0), static () => ShowRaid(1),
+            static name => CommonData.Of(Messages.RaidBossRanks, DamageRanks(name))),
+        ["boss of the guild"] = (
+            static () => View<DamageRankDialog>().OpenFor(Messages.GuildShareBossRanks, 1),
+            static () => View<DamageRankDialog>().OpenFor(Messages.GuildShareBossRanks, 2),
+            static name => CommonData.Of(Messages.GuildShareBossRanks, DamageRanks(name))),
+        ["dungeon"] = (static () => View<DungeonRankDialog>().Show(Dungeon, 0), static () => View<DungeonRankDialog>().Show(Dungeon, 1),
+            static name => CommonData.Of(Messages.DungeonRanks, new DungeonRankData { DungeonRankValues = { new DungeonRankValue { RoleName = name } } })),
+        ["duel"] = (Open<PkDialog>, static () => View<PkDialog>().Node.Shown<Toggle>().Last().Click(),
+            static name => CommonData.Of(Messages.PkRanks, new PkRankData { Name = { name }, SoulPower = { 50 }, Score = { 1000 } })),
+    };
+
     public LateAnswerTests()
     {
         GameManager.GetInstance().serverStart = new TaskCompletionSource().Task;
@@ -64,6 +79,8 @@ public sealed class LateAnswerTests : HeadlessApp
     public static TheoryData<string> Windows => [.. windows.Keys];
 
     public static TheoryData<string> Subjects => [.. subjects.Keys];
+
+    public static TheoryData<string> Rankings => [.. rankings.Keys];
 
     static ItemData Piece =>
         new() { Id = 5, ItemIndex = DataTemplate.Shipped.equipmentTemplates.First(static piece => piece.HasRolledStats).index.Value, ItemParam = 1 };
@@ -100,6 +117,28 @@ public sealed class LateAnswerTests : HeadlessApp
         aboutFirst("老张");
         Frame();
         Assert.Contains(Scene.Texts(), static text => text.Contains("阿辰"));
+    }
+
+    /// <summary>The ranking is requested again, because the skipped answer would be the right one if the server hadn't answered the first request.</summary>
+    [Theory, MemberData(nameof(Rankings))]
+    public void Late_ranking_that_names_no_subject_is_skipped(string name)
+    {
+        var (first, second, answer) = rankings[name];
+        TcpUtil.GetInstance().InitSocket();
+        first();
+        second();
+        var sent = TcpUtil.GetInstance().SentCount;
+        Answer("老张");
+        Assert.DoesNotContain(Scene.Texts(), static text => text.Contains("老张"));
+        Assert.Equal(sent + 1, TcpUtil.GetInstance().SentCount);
+        Answer("阿辰");
+        Assert.Contains(Scene.Texts(), static text => text.Contains("阿辰"));
+
+        void Answer(string player)
+        {
+            ServerMsgManager.GetInstance().OnServerMsg(answer(player));
+            Run(0.1);
+        }
     }
 
     [Fact]
@@ -167,10 +206,20 @@ public sealed class LateAnswerTests : HeadlessApp
         }
     }
 
+    static DungeonTemplate Dungeon => DataTemplate.Shipped.dungeonTemplates.First();
+
     static WorldBossTemplate Boss(int index) => DataTemplate.Shipped.worldBossTemplates.ElementAt(index);
 
     static DamageRankInfo Ranks(int boss, string name) =>
         new() { ActiveIndex = boss, DamageRankValues = { new DamageRankValue { Rank = 1, RoleName = name } } };
+
+    static RoleDamageRankListData DamageRanks(string name) => new() { RoleDamageRankValues = { new RoleDamageRankValue { Rank = 1, RoleName = name } } };
+
+    static void ShowRaid(int index)
+    {
+        View<RaidBossActionDialog>().Hide();
+        View<RaidBossActionDialog>().Show(new RaidBossValue { RaidBossIndex = DataTemplate.Shipped.raidBossTemplates.ElementAt(index).index.Value });
+    }
 
     static void ShowDungeonRanks(int difficulty) =>
         View<GuildDungeonRankDialog>().ShowGuildDungeonRank([.. DataTemplate.Shipped.guildDungeonTemplates], ["普通", "困难", "大师"], difficulty);

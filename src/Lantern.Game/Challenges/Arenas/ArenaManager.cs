@@ -49,6 +49,6 @@ public sealed class ArenaManager : Singleton<ArenaManager>, IStartsWithGame
         messages.On(Messages.TeamArenaRanks, ranks => teamRanks.Reset(ranks.TeamArenaRankValues));
         messages.On(Messages.TeamArenaLog, log => teamLog.Reset(log.ArenaTeamLogValues));
         messages.On(Messages.TeamArenaSeekers, page => seekers.Reset(page.MemberBaseInfos, page.PageIndex + 1, page.MaxPageIndex + 1));
-        messages.On(Messages.PkRanks, ranks => duelRanks.Value = ranks);
+        messages.OnLatest(Messages.PkRanks, ranks => duelRanks.Value = ranks);
     }
 }

@@ -22,7 +22,7 @@ public sealed class DamageRankDialog : BaseDialog<DamageRankDialog>
 
     protected override void SetUp()
     {
-        ServerMsgManager.GetInstance().On(Messages.GuildShareBossRanks, OnRanks);
+        ServerMsgManager.GetInstance().OnLatest(Messages.GuildShareBossRanks, OnRanks);
         ServerMsgManager.GetInstance().On(Messages.GuildDungeonDamage, OnRanks);
     }
 

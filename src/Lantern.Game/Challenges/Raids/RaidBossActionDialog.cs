@@ -37,7 +37,7 @@ public sealed class RaidBossActionDialog : BaseDialog<RaidBossActionDialog>
 
     protected override void SetUp()
     {
-        ServerMsgManager.GetInstance().On(Messages.RaidBossRanks, ShowRanks);
+        ServerMsgManager.GetInstance().OnLatest(Messages.RaidBossRanks, ShowRanks);
         Manager.search.Bind(this, _ =>
         {
             btMain.StopWaitingForAnswer();

@@ -63,12 +63,12 @@ public sealed class DungeonInfoManager : Singleton<DungeonInfoManager>, IStartsW
             detail.Value = dungeon;
             UpdateAttempts(dungeon);
         });
-        messages.On(Messages.DungeonTime, time =>
+        messages.OnLatest(Messages.DungeonTime, time =>
         {
             if (time.Values is [var dungeon, var seconds, ..])
                 record.Value = (dungeon, seconds);
         });
-        messages.On(Messages.DungeonRanks, ranking => ranks.Reset(ranking.DungeonRankValues.Select(static (rank, index) =>
+        messages.OnLatest(Messages.DungeonRanks, ranking => ranks.Reset(ranking.DungeonRankValues.Select(static (rank, index) =>
             new RankEntry(index + 1, rank.RoleId, $"L{rank.RoleUnlockLevel} {rank.RoleName}", rank.JobIndex, rank.SkinIndex, $"{rank.CostTime}s"))));
     }
 
