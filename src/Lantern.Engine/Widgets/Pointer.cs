@@ -18,8 +18,8 @@ public sealed class Pointer
     const float QuickSeconds = 0.2f, QuickDistance = 44;
 
     /// <summary>
-    /// After several views were closed in a row, taps at the position of the last click only work on close buttons for this many seconds,
-    /// because the player may not have seen yet that the last view is gone.
+    /// After several views were closed in a row, or views were closed without the player, taps at the position of the last click only work on close
+    /// buttons for this many seconds, because the player may not have seen yet that the last view is gone.
     /// </summary>
     const float ClosingSeconds = 0.6f;
 
@@ -37,6 +37,7 @@ public sealed class Pointer
     /// <summary>Whether the last click has closed a view: the control is a close button, or a node that contains it was hidden.</summary>
     bool hasClosedView;
     double releasedAt = double.NegativeInfinity;
+    double viewsClosedAt = double.NegativeInfinity;
     Node? pressedNode;
     Control? pressed;
     Control? dragged;
@@ -81,6 +82,9 @@ public sealed class Pointer
         Hover(null);
         pressed = null;
     }
+
+    /// <summary>Reports that open views were closed without the player, who may still tap one of them.</summary>
+    public void OnViewsClosed() => viewsClosedAt = app.Clock.RealSeconds;
 
     /// <summary>Returns the foremost node that catches the pointer at a point of the screen, in pixels; null where the world is visible.</summary>
     /// <param name="ignored">A node to leave out, with its descendants.</param>
@@ -209,7 +213,7 @@ public sealed class Pointer
     /// <summary>
     /// Returns whether a press was probably not meant for this control. That is true for the second of two quick taps if the control has appeared
     /// since the first. Except for close buttons, it is also true if the first tap has closed a view, and shortly after several views were closed in
-    /// a row.
+    /// a row or without the player.
     /// </summary>
     bool IsAccidental(Control control)
     {
@@ -217,8 +221,9 @@ public sealed class Pointer
             return true;
         if (control.IsCloseButton)
             return false;
-        var isClosingAll = closingClicks > 1 && app.Clock.RealSeconds - ClickedAt < ClosingSeconds && Vector2.Distance(pressPoint, clickPoint) < QuickDistance;
-        return quickTaps == 2 && hasClosedView || isClosingAll;
+        var closedAt = Math.Max(viewsClosedAt, closingClicks > 1 ? ClickedAt : double.NegativeInfinity);
+        var wasJustClosed = app.Clock.RealSeconds - closedAt < ClosingSeconds && Vector2.Distance(pressPoint, clickPoint) < QuickDistance;
+        return quickTaps == 2 && hasClosedView || wasJustClosed;
     }
 
     /// <summary>Returns whether this is the second of two quick taps and the control has appeared, or was marked as new, since the end of the first.</summary>

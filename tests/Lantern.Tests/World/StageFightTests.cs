@@ -268,6 +268,22 @@ public sealed class StageFightTests : HeroOnStageTest
         Assert.False(fights["world boss"].IsRunning());
     }
 
+    [Fact]
+    public void A_tap_on_a_view_that_a_fight_has_just_closed_opens_nothing()
+    {
+        Open<InGamePanel>();
+        Run(0.1);
+        this.Tap("技能");
+        Assert.NotNull(PanelManager.GetInstance().FindTop());
+        Run(1);
+        fights["raid"].Begin();
+        Run(0.3);
+        this.Tap("技能");
+        Assert.Null(PanelManager.GetInstance().FindTop());
+        this.Tap("状态");
+        Assert.NotNull(PanelManager.GetInstance().FindTop());
+    }
+
     /// <summary>The party leader may have started the next fight in the meantime.</summary>
     [Theory]
     [InlineData("raid")]

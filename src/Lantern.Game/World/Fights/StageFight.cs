@@ -100,8 +100,12 @@ public abstract class StageFight<TFight, TRecord> : Singleton<TFight>, IDungeon
         AllDungeonManager.GetInstance().Begin(this);
         (fightNumber, isLost) = (isSameFight ? fightNumber : fightNumber + 1, false);
         state.Value = record;
-        if (!isAutomatic)
-            PanelManager.GetInstance().CloseAllViews(includeQuestions: false);
+        if (isAutomatic)
+            return true;
+        var hasOpenView = PanelManager.GetInstance().FindTop(includeQuestions: false) is not null;
+        PanelManager.GetInstance().CloseAllViews(includeQuestions: false);
+        if (hasOpenView)
+            App.Current.Pointer.OnViewsClosed();
         return true;
     }
 
