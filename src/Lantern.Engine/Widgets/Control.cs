@@ -59,6 +59,9 @@ public abstract class Control : Component, IPointerSurface
     /// <summary>When the control appeared or was marked as new, in real seconds.</summary>
     internal double NewSince { get; private set; }
 
+    /// <summary>When a tap on the control began to cost another currency, in real seconds.</summary>
+    internal double OtherCurrencySince { get; private set; } = double.NegativeInfinity;
+
     /// <summary>Raised when the look of the control may change: it is pressed, hovered, focused, enabled or disabled, or gets another value.</summary>
     public event Action? StateChanged;
 
@@ -100,6 +103,11 @@ public abstract class Control : Component, IPointerSurface
 
     /// <summary>Marks the control as new, because a tap now does something else. The second of two quick taps is then ignored.</summary>
     public void IgnoreSecondTap() => NewSince = App.Clock.RealSeconds;
+
+    /// <summary>
+    /// Ignores further taps at the same position for a moment, because a tap now costs another currency, which the player may not have seen yet.
+    /// </summary>
+    public void IgnoreFurtherTaps() => OtherCurrencySince = App.Clock.RealSeconds;
 
     protected override void OnEnable() => IgnoreSecondTap();
 

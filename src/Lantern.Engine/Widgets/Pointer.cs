@@ -19,9 +19,10 @@ public sealed class Pointer
 
     /// <summary>
     /// After several views were closed in a row, or views were closed without the player, taps at the position of the last click only work on close
-    /// buttons for this many seconds, because the player may not have seen yet that the last view is gone.
+    /// buttons for this many seconds, because the player may not have seen yet that the last view is gone. The same applies to a control that now costs
+    /// another currency.
     /// </summary>
-    const float ClosingSeconds = 0.6f;
+    const float UnseenSeconds = 0.6f;
 
     readonly App app;
     bool isDown;
@@ -197,7 +198,8 @@ public sealed class Pointer
         pressed = dragged = clicked = null;
         pressedNode = null;
         hasClosedView = false;
-        var isClick = !isClickSuppressed && released is { IsPressed: true } && released != draggedBefore && !IsNew(released);
+        var isClick = !isClickSuppressed && released is { IsPressed: true } && released != draggedBefore && !IsNew(released)
+            && !IsUnseen(released.OtherCurrencySince);
         releasedAt = app.Clock.RealSeconds;
         draggedBefore?.OnDragEnd();
         released?.ReleaseFromPointer(point);
@@ -213,7 +215,7 @@ public sealed class Pointer
     /// <summary>
     /// Returns whether a press was probably not meant for this control. That is true for the second of two quick taps if the control has appeared
     /// since the first. Except for close buttons, it is also true if the first tap has closed a view, and shortly after several views were closed in
-    /// a row or without the player.
+    /// a row or without the player, or the control began to cost another currency.
     /// </summary>
     bool IsAccidental(Control control)
     {
@@ -221,10 +223,12 @@ public sealed class Pointer
             return true;
         if (control.IsCloseButton)
             return false;
-        var closedAt = Math.Max(viewsClosedAt, closingClicks > 1 ? ClickedAt : double.NegativeInfinity);
-        var wasJustClosed = app.Clock.RealSeconds - closedAt < ClosingSeconds && Vector2.Distance(pressPoint, clickPoint) < QuickDistance;
-        return quickTaps == 2 && hasClosedView || wasJustClosed;
+        return quickTaps == 2 && hasClosedView || closingClicks > 1 && IsUnseen(ClickedAt)
+            || IsUnseen(viewsClosedAt) || IsUnseen(control.OtherCurrencySince);
     }
+
+    /// <summary>Returns whether the player goes on tapping at the position of the last click, and may not have seen yet what changed at that time.</summary>
+    bool IsUnseen(double changedAt) => app.Clock.RealSeconds - changedAt < UnseenSeconds && Vector2.Distance(pressPoint, clickPoint) < QuickDistance;
 
     /// <summary>Returns whether this is the second of two quick taps and the control has appeared, or was marked as new, since the end of the first.</summary>
     bool IsNew(Control control) => quickTaps == 2 && control.NewSince >= releasedAt;

@@ -90,7 +90,8 @@ public sealed class ReforgeDialog : BaseDialog<ReforgeDialog>
         rollRow.Show(ItemUtil.ReforgeStone.GetRarityName(),
             withGems ? $"{(owned > 0 ? $"x{owned:N0} + " : "")}{gemPrice.WithOwned()}" : $"x{cost}(<color=#{(owned < cost ? "f33" : "00CC00")}>{owned:N0}</color>)",
             !isRolling && ItemUtil.CanReforge(template, encryptionItemData.ItemParam, encryptionItemData.IsBroken)
-                && (owned >= cost || withGems && gemPrice.CanPay));
+                && (owned >= cost || withGems && gemPrice.CanPay),
+            withGems ? ObtainType.Gem : null);
         // While the answer is pending, the server may already have replaced the new stats that are shown.
         btAdopt.Interactable = !isRolling;
     }

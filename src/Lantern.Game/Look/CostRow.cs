@@ -6,9 +6,16 @@ public sealed class CostRow : Component
     Label txEffect = null!;
     Label txCost = null!;
     Button button = null!;
+    ObtainType? shownCurrency;
 
-    public void Show(string effect, string cost, bool isPossible)
+    /// <param name="currency">
+    /// The currency of the cost, if it can change by itself. A player who goes on tapping then doesn't pay with another one by accident.
+    /// </param>
+    public void Show(string effect, string cost, bool isPossible, ObtainType? currency = null)
     {
+        if (shownCurrency != currency)
+            button.IgnoreFurtherTaps();
+        shownCurrency = currency;
         if (txEffect.Text != effect)
             StopWaitingForAnswer();
         txEffect.Text = effect;

@@ -138,6 +138,25 @@ public sealed class SecondTapTests : HeadlessApp
         Assert.Equal(sent + 1, TcpUtil.GetInstance().SentCount);
     }
 
+    /// <summary>The first tap uses up the souls. The next soul level costs soul stones.</summary>
+    [Fact]
+    public void Next_tap_on_a_button_that_costs_another_currency_now_does_nothing()
+    {
+        Open<RoleStatePanel>();
+        Run(1);
+        this.Tap("提升");
+        var role = RoleManager.GetInstance().GetCurrentLocalRoleState()!;
+        (role.unlockLevel, role.soulExp) = (56, 0);
+        RoleManager.GetInstance().InvokeCurrentRoleStateChangedListener();
+        var sent = TcpUtil.GetInstance().SentCount;
+        Run(0.4);
+        this.Tap("提升");
+        Assert.Equal(sent, TcpUtil.GetInstance().SentCount);
+        Run(0.3);
+        this.Tap("提升");
+        Assert.Equal(sent + 1, TcpUtil.GetInstance().SentCount);
+    }
+
     /// <summary>An item stays visible until the server has moved it. Then the next item moves into its slot.</summary>
     [Theory]
     [InlineData(false)]
