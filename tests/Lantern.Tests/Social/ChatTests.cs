@@ -253,6 +253,21 @@ public sealed partial class ChatTests : IDisposable
         Assert.Null(privateChats.GetRoleName(OtherId));
     }
 
+    /// <summary>The same request blocks and unblocks. The server may report late that the player is blocked already.</summary>
+    [Theory]
+    [InlineData(OtherId, 0)]
+    [InlineData(OwnId, 1)]
+    public void Confirming_to_block_a_player_never_unblocks_one(long reported, int requests)
+    {
+        View<UnKnowRoleDialog>().Show(new RoleChatData { RoleId = OtherId, ChatName = "阿辰", ChatMsg = "你好" });
+        game.Scene.Click("屏蔽");
+        Receive(Messages.BlackStatus, new Int64Data { Value = reported });
+        game.Run(3.1);
+        var sent = TcpUtil.GetInstance().SentCount;
+        game.Scene.Click("确定");
+        Assert.Equal(requests, TcpUtil.GetInstance().SentCount - sent);
+    }
+
     [Fact]
     public void Guild_channel_stays_selected_unless_another_hero_enters()
     {

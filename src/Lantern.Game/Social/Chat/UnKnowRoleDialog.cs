@@ -31,10 +31,15 @@ public sealed class UnKnowRoleDialog : PlayerDialog<UnKnowRoleDialog>
         Confirm("确定要举报吗?", 3000, () => Request(Messages.ChatReport, chatId));
     }
 
+    /// <summary>Asks, then blocks or unblocks the role. One request does both, so it isn't sent if the role turns out to be blocked already.</summary>
     void Block()
     {
-        var role = chat.RoleId;
-        Confirm(isBlocked.Value ? "确定要取消屏蔽吗?" : "确定要屏蔽吗?", isBlocked.Value ? 0 : 3000, () => Request(Messages.Block, role));
+        var (role, wasBlocked) = (chat.RoleId, isBlocked.Value);
+        Confirm(wasBlocked ? "确定要取消屏蔽吗?" : "确定要屏蔽吗?", wasBlocked ? 0 : 3000, () =>
+        {
+            if (isBlocked.Value == wasBlocked || chat.RoleId != role)
+                Request(Messages.Block, role);
+        });
     }
 
     protected override Node Build() => Window("", txChat = Text(), ActionTiles(
