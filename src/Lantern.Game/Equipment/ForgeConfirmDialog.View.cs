@@ -82,6 +82,7 @@ public sealed partial class ForgeConfirmDialog
         costRows.Show(CanForge ? [new Material(ItemUtil.FindForgeStone(equipmentTemplate)!, StonesPerLevel * LevelsToForge) { Owned = OwnedStones }] : []);
         btTransferExp.Node.Active = (encryptionItemData.IsBinding || equipmentTemplate.cantTrade) && equipmentTemplate.defaultForgeLevel.Value <= 0;
         btOk.Interactable = CanForge && !isAnswerPending && OwnedStones >= StonesPerLevel;
+        btOk.IsWaitingForAnswer |= isAnswerPending;
     }
 
     /// <summary>

@@ -1,6 +1,8 @@
 using System.Numerics;
+using Lantern.Game.Equipment;
 using Lantern.Game.Hud;
 using Lantern.Game.Role;
+using Lantern.Rules.Data.Enums;
 using Lantern.Tests.Account;
 
 namespace Lantern.Tests.Hud;
@@ -37,6 +39,19 @@ public sealed class GuidedPlayerTests : AccountTest
             return Step is null;
         }, "The guide never ended.");
         Assert.Equal(NewbieGuideManager.steps, steps);
+    }
+
+    [Fact]
+    public void Guide_stays_on_a_button_that_waits_for_an_answer()
+    {
+        EnterWorld();
+        foreach (var step in NewbieGuideManager.steps.TakeWhile(static step => step.Event != GuideEvent.Forge))
+            NewbieGuideManager.GetInstance().TriggerEvent(step.Event);
+        View<ForgeConfirmDialog>().SetDataRefreshInfo(RoleEquipmentManager.GetInstance().Find(EquipmentType.MainHands)!, true);
+        RunBoth(0.3);
+        var button = Game.Scene.Button("强化");
+        Assert.False(button.Interactable);
+        Assert.Equal(button.Node.World.Translation, Highlight.Node.World.Translation);
     }
 
     [Fact]

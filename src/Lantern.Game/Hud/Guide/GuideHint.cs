@@ -117,8 +117,8 @@ public sealed class GuideHint : SceneSingleton<GuideHint>, IFrameStep
     }
 
     /// <summary>
-    /// Returns the control closest to the goal that can be tapped now. If there is none, returns the close button of the top view, unless that view is a
-    /// question.
+    /// Returns the control closest to the goal that can be tapped now, or after the answer to a request. If there is none, returns the close button of the
+    /// top view, unless that view is a question.
     /// </summary>
     static Node? FindControl(int goal)
     {
@@ -159,7 +159,7 @@ public sealed class GuideHint : SceneSingleton<GuideHint>, IFrameStep
             return front is null;
         for (; front is not null; front = front.Parent)
             if (front == node)
-                return node.GetComponentInChildren<Button>() is null or { Interactable: true };
+                return node.GetComponentInChildren<Button>() is null or { Interactable: true } or { IsWaitingForAnswer: true };
         return false;
     }
 
