@@ -54,6 +54,7 @@ public sealed partial class NewExchangePutDialog
         differenceTag.Node.Active = info is not null && priceStep != 0;
         txDifference.Text = $"{priceStep * TradeRules.StepPercent}%{(priceStep < 0 ? "↓" : "↑")}";
         txDifference.Color = priceStep < 0 ? Theme.Jade : Theme.Cinnabar;
+        differenceTag.On(Theme.Tag with { Fill = txDifference.Color.WithAlpha(0.2f) });
         txTotalPrice.Text = AmountText(total);
         txSaleFee.Text = info is null ? Unknown : $"-{total - TradeRules.Proceeds(total):N0}";
         txProceeds.Text = AmountText(TradeRules.Proceeds(total));
