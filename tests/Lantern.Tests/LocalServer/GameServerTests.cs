@@ -176,6 +176,7 @@ public sealed class GameServerTests : ServerTest
     public async Task Deleting_an_account_deletes_its_roles_and_the_next_sign_in_creates_a_new_one()
     {
         using var player = await new Player(Server).SignIn();
+        await player.Create("阿辰");
         await player.Create("小灯");
         var (old, role) = (player.AccountId, player.RoleId);
         Assert.Equal(200, (await player.Get<Int32Data>("ApiAccountDelete")).Message.Value);

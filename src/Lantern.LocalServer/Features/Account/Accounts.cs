@@ -75,8 +75,12 @@ static class Accounts
 
     static Int32Data Delete(Session session)
     {
-        foreach (var role in session.Account.Roles)
+        foreach (var role in session.Account.Roles.ToList())
+        {
             Roles.RemoveFromWorld(session.For(role));
+            // Gems that the next role still has to get go to all roles of the account.
+            session.Account.Roles.Remove(role);
+        }
         session.Remove(session.AccountId);
         return 200;
     }
