@@ -135,6 +135,19 @@ public sealed class GuildTests : ServerTest
     }
 
     [Fact]
+    public async Task A_computer_player_who_is_invited_twice_joins_once_after_a_while()
+    {
+        using var leader = await CreateGuild("小灯");
+        var guest = 0L;
+        leader.RunOnServer(session => guest = ComputerPlayers.All(session).Find(person => Guilds.Find(session.For(person)) is null));
+        for (var invitations = 0; invitations < 2; invitations++)
+            Assert.Equal(200, (await leader.Request(Messages.GuildInvitation, new Int64Data { Value = guest })).Status);
+        Assert.Equal(1, (await leader.Fetch(Messages.Guild)).GuildMemberNumber);
+        PassTime(30, 2);
+        Assert.Equal(2, (await leader.Fetch(Messages.Guild)).GuildMemberNumber);
+    }
+
+    [Fact]
     public async Task A_guild_still_accepts_members_after_its_leader_has_handed_over_and_left()
     {
         using var leader = await CreateGuild("小灯");

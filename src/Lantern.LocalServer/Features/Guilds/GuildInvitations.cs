@@ -23,13 +23,17 @@ static class GuildInvitations
             throw new Refusal("对方已有公会");
         if (!Guilds.HasFreeSlot(guild))
             throw new Refusal("公会已满");
-        if (guild.Applications.Find(application => application.RoleId == guest.RoleId) is { } application)
+        var application = guild.Applications.Find(application => application.RoleId == guest.RoleId);
+        if (application is { IsInvited: false })
         {
             GuildEntries.Answer(session, guild, application, isAccepted: true);
             return;
         }
         if (ComputerPlayers.IsOne(guest))
-            GuildEntries.AddApplication(guest, guild, answerTime, isInvited: true);
+        {
+            if (application is null)
+                GuildEntries.AddApplication(guest, guild, answerTime, isInvited: true);
+        }
         else if (!guest.IsPlaying)
             throw new Refusal("对方不在线");
         else if (!BlackList.Contains(guest, session.RoleId))
