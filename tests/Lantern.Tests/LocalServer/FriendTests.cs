@@ -118,6 +118,27 @@ public sealed class FriendTests : ServerTest
     }
 
     [Fact]
+    public async Task A_friend_request_is_not_accepted_when_the_list_is_full_by_then()
+    {
+        using var player = await Play("小灯");
+        player.RunOnServer(static session =>
+        {
+            Friends.RequestFriendship(session, ComputerPlayers.All(session).Select(session.For).First(static person => person.IsOnline));
+            for (var friends = 0; friends < 100; friends++)
+            {
+                var id = session.NewId();
+                session.Get<RoleData>(id).MergeFrom(session.Role);
+                session.Get<RoleData>(id).StateData.Id = id;
+                Friends.RequestFriendship(session, session.For(id));
+                Friends.RequestFriendship(session.For(id), session);
+            }
+        });
+        Assert.Equal(5, FetchFriends(player).PageMax);
+        PassTime(CheckInterval);
+        Assert.Equal(5, FetchFriends(player).PageMax);
+    }
+
+    [Fact]
     public async Task Rankings_list_the_player_and_the_computer_players_of_the_villages()
     {
         using var player = await Play("小灯");

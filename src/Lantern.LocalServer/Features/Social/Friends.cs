@@ -90,7 +90,7 @@ static class Friends
             throw new Refusal("不能加自己为好友");
         if (IsFriend(session, other.RoleId))
             throw new Refusal("已经是好友了");
-        if (Math.Max(session.Get<Circle>().Friends.Count, other.Get<Circle>().Friends.Count) >= MaxFriends)
+        if (IsAnyFull(session, other))
             throw new Refusal("好友已满");
         BlackList.Unblock(session, other.RoleId);
         if (other.Get<Circle>().Asked.ContainsKey(session.RoleId))
@@ -103,6 +103,10 @@ static class Friends
             SendRequest(session, other);
         session.Say("已发出好友申请");
     }
+
+    /// <summary>Returns whether one of the two roles can't have any more friends.</summary>
+    static bool IsAnyFull(Session session, Session other) =>
+        Math.Max(session.Get<Circle>().Friends.Count, other.Get<Circle>().Friends.Count) >= MaxFriends;
 
     static void Befriend(Session session, Session other)
     {
@@ -127,7 +131,8 @@ static class Friends
     static void AcceptDueRequests(Session session)
     {
         foreach (var (id, answersAt) in session.Get<Circle>().Asked.ToList())
-            if (answersAt <= session.Now && ComputerPlayers.All(session).Contains(id) && session.For(id) is { IsOnline: true } person)
+            if (answersAt <= session.Now && ComputerPlayers.All(session).Contains(id) && session.For(id) is { IsOnline: true } person
+                && !IsAnyFull(session, person))
                 Befriend(session, person);
     }
 
