@@ -54,6 +54,29 @@ public sealed class ItemUseTests : ServerTest
     }
 
     [Fact]
+    public async Task A_stack_taken_from_the_warehouse_fills_up_the_stacks_of_a_full_bag()
+    {
+        using var player = await Play();
+        var stone = Named("重铸石");
+        long id = 0;
+        player.RunOnServer(session =>
+        {
+            session.Give(stone, stone.maxStack.Value * session.FreeSlots(stone.itemType) - 3);
+            var stored = session.Make(stone, 5);
+            session.Get<WarehouseData>().ItemDataList.Add(stored);
+            id = stored.Id;
+        });
+        foreach (var status in new[] { 200, 400 })
+        {
+            Assert.Equal(status, (await player.Request(Messages.WarehouseTake, new Int64Data { Value = id })).Status);
+            player.RunOnServer(session => Assert.Equal((0, 2), (session.SpaceFor(stone, false), session.Get<WarehouseData>().ItemDataList.Single().ItemParam)));
+        }
+        player.RunOnServer(session => session.Pay(stone, 2));
+        Assert.Equal(200, (await player.Request(Messages.WarehouseTake, new Int64Data { Value = id })).Status);
+        player.RunOnServer(session => Assert.Equal((0, 0), (session.SpaceFor(stone, false), session.Get<WarehouseData>().ItemDataList.Count)));
+    }
+
+    [Fact]
     public async Task Automatic_potions_are_used_until_only_locked_ones_are_left()
     {
         using var player = await Play();

@@ -48,10 +48,18 @@ static class Warehouses
         warehouse.ItemDataList.Add(itemData);
     }
 
+    /// <summary>Moves an item into the bag. If the bag is full, its stacks are filled up, and the rest stays in the warehouse.</summary>
     static void Take(Session session, Int64Data id)
     {
         var items = session.Get<WarehouseData>().ItemDataList;
         var item = items.FirstOrDefault(entry => entry.Id == id.Value) ?? throw new Refusal("道具不存在");
+        if (session.FreeSlots((ItemType)item.ItemType) < 1 && session.Data.FindItem(item.ItemIndex, item.ItemType) is { } kind
+            && (int)Math.Min(session.SpaceFor(kind, item.IsBinding), item.ItemParam) is > 0 and var number)
+        {
+            session.Give(kind, number, item.IsBinding);
+            Stack.Of(items, item).Remove(number);
+            return;
+        }
         items.Remove(item);
         session.Give(item);
     }
