@@ -48,6 +48,9 @@ sealed partial class Session
     /// </summary>
     public bool IsStillAhead(long until, TimeSpan maxAhead) => until > Now && until - Now <= maxAhead.TotalMilliseconds;
 
+    /// <summary>Returns the seconds until a time that can't be further ahead than <paramref name="maxAhead"/>. 0 if it counts as past.</summary>
+    public long SecondsUntil(long time, TimeSpan maxAhead) => IsStillAhead(time, maxAhead) ? SecondsUntil(time) : 0;
+
     /// <summary>Returns the day of a Unix time in milliseconds, counted like <see cref="Today"/>.</summary>
     public int DayOf(long time) => DateOnly.FromDateTime(LocalTime(time)).DayNumber;
 

@@ -2,6 +2,7 @@ using System.Net;
 using System.Net.Sockets;
 using System.Text.Json.Nodes;
 using Lantern.LocalServer;
+using Lantern.LocalServer.Features;
 using Lantern.Rules.Data;
 using Proto;
 
@@ -170,6 +171,28 @@ public sealed class GameServerTests : ServerTest
         Assert.Equal(302, (await other.Post("/ApiAuthorizationCodeLogin", new() { ["deviceCode"] = 1 })).Code);
         Time.Advance(TimeSpan.FromMinutes(10));
         Assert.Equal(304, (await other.Post("/ApiAuthorizationCodeLogin", new() { ["deviceCode"] = code.DeepClone() })).Code);
+    }
+
+    [Fact]
+    public async Task Waits_that_began_while_the_clock_was_ahead_end_when_it_is_set_back()
+    {
+        using var player = await Play();
+        player.RunOnServer(static session =>
+        {
+            session.Role.StateData.UnlockLevel = 66;
+            for (var turn = 0; turn < 10; turn++)
+                TreasureBoxes.OnTurnEnd(session, session.Data.mapNodeTemplates.First(static place => place.mapTreasureTemplate is not null));
+        });
+        player.SendTcp(Messages.JobArenaRivals);
+        Assert.Equal(30, player.ReceiveNext(Messages.JobArena).RefreshWaitDuring);
+        player.SendTcp(Messages.Pk, new Int32Data { Value = DuelKind.Alone });
+        player.SendTcp(Messages.PkResult, new Int64Array2Data { Values = { player.ReceiveNext(Messages.Pk).PkId, 1 } });
+        player.WaitForServer();
+        Time.Now -= TimeSpan.FromDays(3);
+
+        Assert.Equal(0, (await player.Fetch(Messages.FinishedMapBoxes)).MapCompleteBoxValues.Single().CloseLeftDuring);
+        Assert.Equal(0, (await player.Fetch(Messages.JobArena)).RefreshWaitDuring);
+        Assert.Equal(200, (await player.Request(Messages.Pk, new Int32Data { Value = DuelKind.Alone })).Status);
     }
 
     [Fact]

@@ -70,7 +70,7 @@ static class Accounts
     {
         var hash = Caller.Hash(credentials.DeviceCode);
         var account = session.All<Account>().Find(account => account.CodeHash == hash) ?? throw new Refusal(AccountFault.WrongCode);
-        return session.Now < account.CodeEndsAt ? SignIn(session, account) : throw new Refusal(AccountFault.ExpiredCode);
+        return session.IsStillAhead(account.CodeEndsAt, codeLifetime) ? SignIn(session, account) : throw new Refusal(AccountFault.ExpiredCode);
     }
 
     static Int32Data Delete(Session session)

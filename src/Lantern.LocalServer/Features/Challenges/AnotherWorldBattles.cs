@@ -53,6 +53,11 @@ static class AnotherWorldBattles
     }
 
     /// <summary>Brings a player into the battle. The first entry uses up one of the player's daily challenges.</summary>
+    /// <summary>Returns whether a party is fighting behind the gate.</summary>
+    public static bool IsTaken(Session session, AnotherWorldGate gate) => session.IsStillAhead(gate.TakenUntil * 1000, duration);
+
+    public static long SecondsUntilReady(Session session, AnotherWorldParty party) => session.SecondsUntil(party.ReadyAt, pauseAfterBattle);
+
     static void Enter(Session session, AnotherWorldParty party, MPBInfo battle)
     {
         Fights.Begin(session, Fight.AnotherWorld);
@@ -68,11 +73,11 @@ static class AnotherWorldBattles
     {
         if (gate.IsKilled)
             throw new Refusal("已击杀");
-        if (gate.TakenUntil > session.Now / 1000)
+        if (IsTaken(session, gate))
             throw new Refusal("挑战中");
         if (party.Members.Count < PartyRules.MaxMembers)
             throw new Refusal("人数不足");
-        if (party.ReadyAt > session.Now)
+        if (SecondsUntilReady(session, party) > 0)
             throw new Refusal("队伍正在休整");
         foreach (var member in party.Members.Select(session.For))
         {
@@ -135,7 +140,7 @@ static class AnotherWorldBattles
     {
         var party = AnotherWorldParties.Find(session);
         var battle = party is null ? null : Find(session, party);
-        if (battle is not null && battle.EndTime + (long)resultDuration.TotalSeconds <= session.Now / 1000)
+        if (battle is not null && !session.IsStillAhead((battle.EndTime + (long)resultDuration.TotalSeconds) * 1000, 2 * duration))
             End(session, party!, battle);
         else if (!IsFighting(session))
             return;

@@ -97,7 +97,8 @@ static class AnotherWorlds
                 {
                     AnotherWorldChallengeId = gate.Id,
                     Index = gate.World,
-                    Status = gate.IsKilled ? ChallengeStatus.Killed : gate.TakenUntil > session.Now / 1000 ? ChallengeStatus.InFight : ChallengeStatus.Free,
+                    Status = gate.IsKilled ? ChallengeStatus.Killed
+                        : AnotherWorldBattles.IsTaken(session, gate) ? ChallengeStatus.InFight : ChallengeStatus.Free,
                     DifficultLevel = gate.Difficulty,
                 }),
             },
@@ -117,7 +118,7 @@ static class AnotherWorlds
                 TeamId = party.Id,
                 RoleInfos = { party.Members.Select(member => StateOf(session, member)) },
                 StartBattleTime = party.ReadyAt / 1000,
-                StartBattleWaitSecond = session.SecondsUntil(party.ReadyAt),
+                StartBattleWaitSecond = AnotherWorldBattles.SecondsUntilReady(session, party),
             },
             Status = party is not null && AnotherWorldBattles.Find(session, party) is not null ? 1 : 0,
         };

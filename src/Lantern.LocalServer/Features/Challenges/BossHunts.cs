@@ -72,7 +72,7 @@ static class BossHunts
             hunts.RestsUntil = session.Now + (long)pause.TotalMilliseconds;
             return;
         }
-        if (session.Now < hunts.RestsUntil)
+        if (session.IsStillAhead(hunts.RestsUntil, pause))
             return;
         var hunt = Of(session, boss);
         (hunt.Times, hunt.Version) = (hunt.Times - 1, WorldBosses.VersionOf(session, boss));

@@ -44,7 +44,7 @@ static class Duels
             .ThenBy(static entry => entry.Role.Id).Take(50).ToList();
         return new()
         {
-            PkRoleStatus = new(session.Get<PkRoleStatus>())
+            PkRoleStatus = new(StatusOf(session))
             {
                 RoleId = session.RoleId, Tier = ArenaRules.TierOf(session.Role.StateData.UnlockLevel), Score = ScoreOf(session)
             },
@@ -52,6 +52,15 @@ static class Duels
             SoulPower = { ranking.Select(static entry => entry.Role.SoulLevel) },
             Score = { ranking.Select(static entry => entry.Score) },
         };
+    }
+
+    /// <summary>Returns the role's status. If a duel was fought while the clock was ahead, all duels are available again.</summary>
+    static PkRoleStatus StatusOf(Session session)
+    {
+        var status = session.Get<PkRoleStatus>();
+        if (status.ChallengeTime * 1000 > session.Now && !session.IsStillAhead(status.ChallengeTime * 1000, TimeSpan.FromSeconds(ArenaRules.SecondsPerDuel)))
+            status.ChallengeTime = 0;
+        return status;
     }
 
     /// <summary>Starts a duel for points. A repeated request returns the running duel. If a different duel is requested, the running one is lost.</summary>
@@ -65,7 +74,7 @@ static class Duels
         if (duel.Id != 0 && Fights.IsIn(session, Fight.Duel) && own.SequenceEqual(duel.Own))
             return StateOf(session, duel);
         Finish(session, duel.Id, isWon: false);
-        var (status, now) = (session.Get<PkRoleStatus>(), session.Now / 1000);
+        var (status, now) = (StatusOf(session), session.Now / 1000);
         if (ArenaRules.DuelsLeft(status.ChallengeTime, now) == 0)
             throw new Refusal("次数不足");
         status.ChallengeTime = ArenaRules.AccrualStartAfterDuel(status.ChallengeTime, now);
@@ -126,7 +135,7 @@ static class Duels
     static void LoseOverdueDuel(Session session)
     {
         var duel = session.Get<Duel>();
-        if (duel.Id != 0 && session.Now - duel.BeganAt >= maxDuration.TotalMilliseconds)
+        if (duel.Id != 0 && !session.IsStillAhead(duel.BeganAt + (long)maxDuration.TotalMilliseconds, 2 * maxDuration))
             Finish(session, duel.Id, isWon: false);
     }
 

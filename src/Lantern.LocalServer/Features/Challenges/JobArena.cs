@@ -59,7 +59,7 @@ static class JobArena
             TodayMaxRank = challenger.Day == session.Today ? challenger.BestRank : 0,
             LeftChallengeTimes = FightsPerDay - Attempts.Used(session, AttemptKey),
             MaxChallengeTimes = FightsPerDay,
-            RefreshWaitDuring = session.SecondsUntil(challenger.NextChoiceAt),
+            RefreshWaitDuring = session.SecondsUntil(challenger.NextChoiceAt, replacementInterval),
             // The client shows this list in reverse order.
             ArenaSameJobTargetInfos = { challenger.Targets.Where(ladder.Contains).OrderByDescending(ladder.IndexOf)
                 .Select(target => StateOf(session.For(target), ladder.IndexOf(target) + 1)) },
@@ -88,7 +88,7 @@ static class JobArena
     {
         Arenas.Check(session);
         var challenger = session.Get<Challenger>();
-        if (session.Now < challenger.NextChoiceAt)
+        if (session.IsStillAhead(challenger.NextChoiceAt, replacementInterval))
             throw new Refusal("次数不足");
         challenger.NextChoiceAt = session.Now + (long)replacementInterval.TotalMilliseconds;
         ChooseOpponents(session, challenger);

@@ -145,7 +145,7 @@ static class RaidBosses
         var battle = session.Get<RaidBossBattleValue>();
         if (battle.RaidBossIndex == 0)
             return;
-        if (!Fights.IsIn(session, Fight.RaidBoss) || session.Now >= battle.OverTime * 1000 + resultDuration.TotalMilliseconds)
+        if (!Fights.IsIn(session, Fight.RaidBoss) || !session.IsStillAhead(battle.OverTime * 1000 + (long)resultDuration.TotalMilliseconds, 2 * duration))
             End(session);
         else if (session.Now >= battle.OverTime * 1000)
             Reward(session);

@@ -35,7 +35,7 @@ static class RaidMatches
     static void AddCompanion(Session session)
     {
         var search = session.Get<RaidSearch>();
-        if (search.Raid == 0 || session.Now < search.NextAt)
+        if (search.Raid == 0 || session.IsStillAhead(search.NextAt, Rivals.maxCompanionDelay))
             return;
         if (Fights.IsInAny(session))
         {

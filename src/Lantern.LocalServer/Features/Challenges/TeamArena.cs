@@ -58,8 +58,8 @@ static class TeamArena
             RoleId = session.RoleId,
             IsInLFGList = session.Get<ArenaFighter>().IsSeeking,
             PartyId = party?.Id ?? 0,
-            ChallengeStaus = party is null ? 0 : party.TruceUntil > session.Now ? Truce : IsBusy(session, party) ? Busy : Ready,
-            TruceLeftDuring = party is null ? 0 : session.SecondsUntil(party.TruceUntil),
+            ChallengeStaus = party is null ? 0 : session.IsStillAhead(party.TruceUntil, truce) ? Truce : IsBusy(session, party) ? Busy : Ready,
+            TruceLeftDuring = party is null ? 0 : session.SecondsUntil(party.TruceUntil, truce),
             TeamArenaPartyInfo = party is null ? null : new()
             {
                 PartyId = party.Id,
@@ -89,7 +89,7 @@ static class TeamArena
 
     static void Begin(Session session, ArenaParty party)
     {
-        if (party.TruceUntil > session.Now)
+        if (session.IsStillAhead(party.TruceUntil, truce))
             throw new Refusal("休战");
         GiveUp(session, party);
         if (party.Fight.Version != 0 || IsBusy(session, party))

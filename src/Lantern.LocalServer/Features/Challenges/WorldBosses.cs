@@ -88,7 +88,8 @@ static class WorldBosses
 
     static void RespawnBosses(Session session)
     {
-        var returning = session.Data.worldBossTemplates.Where(boss => !IsAlive(session, boss) && Of(session, boss).ComesBackAt <= session.Now).ToList();
+        var returning = session.Data.worldBossTemplates.Where(boss => !IsAlive(session, boss)
+            && !session.IsStillAhead(Of(session, boss).ComesBackAt, TimeSpan.FromSeconds(boss.rebornTime.Value))).ToList();
         foreach (var template in returning)
         {
             var boss = Of(session, template);

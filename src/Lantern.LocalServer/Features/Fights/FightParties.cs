@@ -95,7 +95,7 @@ abstract class FightParties<TSelf, TParty, TMember>
     protected static void AddCompanion(Session session)
     {
         var member = session.Get<TMember>();
-        if (!member.IsSeeking || session.Now < member.NextAt)
+        if (!member.IsSeeking || session.IsStillAhead(member.NextAt, Rivals.maxCompanionDelay))
             return;
         var party = Find(session) ?? Create(session);
         if (party.Members.Count < PartyRules.MaxMembers)

@@ -26,6 +26,9 @@ static class Rivals
         return GetRival(session, lacking.Count > 0 ? lacking[0] : Duty.DamageDealer, party, canJoin);
     }
 
+    /// <summary>The longest time that a player who is searching waits for the next companion.</summary>
+    public static readonly TimeSpan maxCompanionDelay = TimeSpan.FromMinutes(1);
+
     /// <summary>Returns the time at which the next companion joins a player who is searching, in Unix milliseconds.</summary>
     public static long NextCompanionAt(Session session) => session.Now + session.Random.Range(2000, 4000);
 

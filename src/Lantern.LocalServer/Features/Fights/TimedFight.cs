@@ -19,7 +19,7 @@ sealed class TimedFight
     /// <summary>Returns whether a fight has begun and still has time left.</summary>
     public bool IsRunning(Session session) => Version != 0 && session.Now < EndsAt;
 
-    public bool IsLost(Session session) => Version != 0 && session.Now >= EndsAt + ResultDelay;
+    public bool IsLost(Session session) => Version != 0 && !session.IsStillAhead(EndsAt + ResultDelay, TimeSpan.FromMilliseconds(2 * MaxDuration));
 
     /// <summary>Ends the fight. Returns false if it was over already, so that the result doesn't count.</summary>
     public bool End(Session session, Fight fight, long version)

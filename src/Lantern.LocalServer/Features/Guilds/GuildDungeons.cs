@@ -144,9 +144,12 @@ static class GuildDungeons
         var dungeonState = session.Get<GuildTower>(guild.Id);
         if (Find(session, guild) is { } run)
         {
+            // The clock was ahead when the dungeon was opened.
+            if (run.EndTime * 1000 > session.Now && !session.IsStillAhead(run.EndTime * 1000, 2 * TimeSpan.FromSeconds(TemplateOf(session, run).timeLimit)))
+                End(session, guild, run);
             for (; run.EndTime > 0 && dungeonState.PlayedUntil + 1000 <= session.Now; dungeonState.PlayedUntil += 1000)
                 GuildDungeonLevels.SimulateSecond(session, guild, run, dungeonState.PlayedUntil + 1000);
-            if (run.EndTime == 0 && (HasComputerManagerOnline(session, guild) || dungeonState.SettlesAt <= session.Now))
+            if (run.EndTime == 0 && (HasComputerManagerOnline(session, guild) || !session.IsStillAhead(dungeonState.SettlesAt, lootDelay)))
                 GiveOutLoot(session, guild);
         }
         else if (guild.Level >= GuildRules.DungeonGuildLevel && HasComputerManagerOnline(session, guild) && SecondsUntilOpening(session, guild) == 0)

@@ -8,7 +8,8 @@ static class GuildEntries
     const int GuildsPerPage = 6;
     const int ApplicantsPerPage = 8;
 
-    static readonly TimeSpan minAnswerTime = TimeSpan.FromMinutes(1);
+    /// <summary>Minimum and maximum time until a computer player answers an application.</summary>
+    public static readonly TimeSpan minAnswerTime = TimeSpan.FromMinutes(1), maxAnswerTime = 2 * minAnswerTime;
 
     public static void Add(Routes routes)
     {

@@ -53,7 +53,7 @@ static class GuildInvitations
     }
 
     static bool IsPending(Session session, GuildInviteData invitation) =>
-        invitation.GuildId != 0 && session.Now - invitation.CreateTime <= validity.TotalMilliseconds;
+        invitation.GuildId != 0 && session.IsStillAhead(invitation.CreateTime + (long)validity.TotalMilliseconds, validity);
 
     static void Accept(Session session)
     {

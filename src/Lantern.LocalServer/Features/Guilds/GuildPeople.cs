@@ -103,7 +103,8 @@ static class GuildPeople
     static void AnswerApplications(Session session, Guild guild, HashSet<long> people)
     {
         var isComputerRun = IsComputerRun(guild, people);
-        foreach (var application in guild.Applications.FindAll(application => application.AnswerAt <= session.Now && (application.IsInvited || isComputerRun)))
+        foreach (var application in guild.Applications.FindAll(application =>
+            !session.IsStillAhead(application.AnswerAt, GuildEntries.maxAnswerTime) && (application.IsInvited || isComputerRun)))
             GuildEntries.Answer(session, guild, application, Guilds.HasFreeSlot(guild));
     }
 

@@ -19,7 +19,8 @@ static class ChatReports
 
     /// <summary>Returns whether a computer player must be silent, because a line that it said within the last day was reported.</summary>
     public static bool IsSilenced(Session person) => person.Get<Spoken>(0).Lines.Exists(line =>
-        line.RoleId == person.RoleId && line.ReportedBy.Count > 0 && person.Now - line.SaidAt < silenceDuration.TotalMilliseconds);
+        line.RoleId == person.RoleId && line.ReportedBy.Count > 0
+            && person.IsStillAhead(line.SaidAt + (long)silenceDuration.TotalMilliseconds, silenceDuration));
 
     static void Report(Session session, Int64Data id)
     {

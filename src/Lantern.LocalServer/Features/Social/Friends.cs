@@ -10,6 +10,7 @@ static class Friends
 
     static readonly TimeSpan minRequestInterval = TimeSpan.FromHours(1);
     static readonly TimeSpan updateInterval = TimeSpan.FromSeconds(20);
+    static readonly TimeSpan maxAnswerTime = TimeSpan.FromSeconds(12);
 
     public static void Add(Routes routes)
     {
@@ -98,7 +99,7 @@ static class Friends
             Befriend(session, other);
             return;
         }
-        var isNew = session.Get<Circle>().Asked.TryAdd(other.RoleId, session.Now + session.Random.Range(3000, 12_000));
+        var isNew = session.Get<Circle>().Asked.TryAdd(other.RoleId, session.Now + session.Random.Range(3000, (int)maxAnswerTime.TotalMilliseconds));
         if (isNew && !ComputerPlayers.IsOne(other))
             SendRequest(session, other);
         session.Say("已发出好友申请");
@@ -131,7 +132,7 @@ static class Friends
     static void AcceptDueRequests(Session session)
     {
         foreach (var (id, answersAt) in session.Get<Circle>().Asked.ToList())
-            if (answersAt <= session.Now && ComputerPlayers.All(session).Contains(id) && session.For(id) is { IsOnline: true } person
+            if (!session.IsStillAhead(answersAt, maxAnswerTime) && ComputerPlayers.All(session).Contains(id) && session.For(id) is { IsOnline: true } person
                 && !IsAnyFull(session, person))
                 Befriend(session, person);
     }
@@ -140,7 +141,7 @@ static class Friends
     static void SimulateRequest(Session session)
     {
         var circle = session.Get<Circle>();
-        if (session.Now < circle.AskedAgainAt)
+        if (session.IsStillAhead(circle.AskedAgainAt, 5 * minRequestInterval))
             return;
         var isFirstPlan = circle.AskedAgainAt == 0;
         circle.AskedAgainAt = session.Now + (long)(minRequestInterval * (1 + 4 * session.Random.Value)).TotalMilliseconds;

@@ -62,7 +62,7 @@ static class DungeonMatches
     static void AddCompanion(Session session)
     {
         var search = session.Get<Search>();
-        if (search.Dungeon == 0 || search.Roles.Count >= PartyRules.MaxMembers || session.Now < search.NextAt
+        if (search.Dungeon == 0 || search.Roles.Count >= PartyRules.MaxMembers || session.IsStillAhead(search.NextAt, Rivals.maxCompanionDelay)
             || Dungeons.FindRun(session)?.DungeonIndex == search.Dungeon)
             return;
         search.Roles.Add(Rivals.GetCompanion(session, search.Roles).RoleId);

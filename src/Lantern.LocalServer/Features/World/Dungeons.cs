@@ -156,14 +156,14 @@ static class Dungeons
             return;
         }
         // After returning to the map, a client sends one last report. If it sends more, it has missed the message that returns it to the map.
-        if (!Fights.IsInAny(session) && session.Now - session.Role.MapData.StartSpawnTime > maxReportDelay.TotalMilliseconds)
+        if (!Fights.IsInAny(session) && Math.Abs(session.Now - session.Role.MapData.StartSpawnTime) > maxReportDelay.TotalMilliseconds)
             Maps.Arrive(session, Maps.Place(session));
         if (report.TurnCounter == run.TurnCounter)
         {
             if (Spoils.HaveSpawned(session, run.StartSpawnTime))
                 RewardKills(session, run, report);
         }
-        else if (session.Now - run.StartSpawnTime > maxReportDelay.TotalMilliseconds)
+        else if (Math.Abs(session.Now - run.StartSpawnTime) > maxReportDelay.TotalMilliseconds)
             SendStateIfInside(session, run);
     }
 

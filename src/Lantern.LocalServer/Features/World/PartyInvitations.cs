@@ -102,7 +102,7 @@ static class PartyInvitations
     static void SimulateAnswers(Session session)
     {
         var answers = session.Get<Asked>().Answers;
-        foreach (var (id, _) in answers.Where(answer => answer.Value <= session.Now).ToList())
+        foreach (var (id, _) in answers.Where(answer => !session.IsStillAhead(answer.Value, validity)).ToList())
         {
             answers.Remove(id);
             var person = session.For(id);
@@ -138,7 +138,8 @@ static class PartyInvitations
     static void SimulateInvitation(Session session)
     {
         var (state, invitation) = (session.Role.StateData, session.Get<TeamInviteData>());
-        if (session.Now - state.CreateTime < minRoleAge.TotalMilliseconds || session.Now - invitation.CreateTime < invitationPause.TotalMilliseconds
+        if (session.IsStillAhead(state.CreateTime + (long)minRoleAge.TotalMilliseconds, minRoleAge)
+            || session.IsStillAhead(invitation.CreateTime + (long)invitationPause.TotalMilliseconds, invitationPause)
             || session.Random.Range(0, SecondsBetweenInvitations) > 0 || Parties.MemberIds(session).Count >= PartyRules.MaxMembers)
             return;
         var village = ComputerPlayers.VillageOf(Maps.Place(session)).index.Value;

@@ -20,7 +20,8 @@ static class PartyRecruits
     }
 
     static bool IsRecruiting(Session session) =>
-        session.IsPlaying && session.Get<TeamRecruitValue>().ExpireTime > session.Now && Parties.MemberIds(session).Count < PartyRules.MaxMembers;
+        session.IsPlaying && session.IsStillAhead(session.Get<TeamRecruitValue>().ExpireTime, postDuration)
+            && Parties.MemberIds(session).Count < PartyRules.MaxMembers;
 
     static void Post(Session session, TeamRecruitValue request)
     {

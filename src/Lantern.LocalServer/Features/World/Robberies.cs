@@ -69,7 +69,7 @@ static class Robberies
     static int TicketsLeft(Session session)
     {
         var raid = session.Get<Raid>();
-        while (raid.UsedTickets > 0 && raid.NextTicketAt <= session.Now)
+        while (raid.UsedTickets > 0 && !session.IsStillAhead(raid.NextTicketAt, ticketInterval))
         {
             raid.UsedTickets--;
             raid.NextTicketAt += (long)ticketInterval.TotalMilliseconds;

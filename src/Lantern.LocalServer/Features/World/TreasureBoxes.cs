@@ -57,9 +57,13 @@ static class TreasureBoxes
             Place = place.index.Value,
             Rarity = rarity,
             Value = 100 * TreasureRules.BoxAmount(rarity, Math.Max(0, bonus)),
-            OpensAt = session.Now + (long)minWait.TotalMilliseconds * (rarity + 1),
+            OpensAt = session.Now + (long)WaitFor(rarity).TotalMilliseconds,
         };
     }
+
+    static TimeSpan WaitFor(int rarity) => minWait * (rarity + 1);
+
+    static bool CanBeOpened(Session session, Box box) => !session.IsStillAhead(box.OpensAt, WaitFor(box.Rarity));
 
     static MapBoxInfo Overview(Session session) => new()
     {
@@ -115,7 +119,7 @@ static class TreasureBoxes
                     MapIndex = box.Place,
                     Value = box.Value,
                     Rarity = box.Rarity,
-                    CloseLeftDuring = session.SecondsUntil(box.OpensAt),
+                    CloseLeftDuring = session.SecondsUntil(box.OpensAt, WaitFor(box.Rarity)),
                 }),
             },
         };
@@ -125,7 +129,7 @@ static class TreasureBoxes
     static void Claim(Session session, Int64Data id)
     {
         var boxes = session.Get<Chest>().Boxes;
-        if (boxes.Find(box => box.Id == id.Value) is { } box && box.OpensAt <= session.Now)
+        if (boxes.Find(box => box.Id == id.Value) is { } box && CanBeOpened(session, box))
         {
             boxes.Remove(box);
             Open(session, box.Place, box.Value);
@@ -145,9 +149,9 @@ static class TreasureBoxes
     static void OpenAutomatically(Session session)
     {
         var boxes = session.Get<Chest>().Boxes;
-        if (!boxes.Exists(box => box.OpensAt <= session.Now) || Vip.DaysLeft(session, VipTypes.VIPBoxExpert) == 0)
+        if (!boxes.Exists(box => CanBeOpened(session, box)) || Vip.DaysLeft(session, VipTypes.VIPBoxExpert) == 0)
             return;
-        foreach (var box in boxes.FindAll(box => box.OpensAt <= session.Now))
+        foreach (var box in boxes.FindAll(box => CanBeOpened(session, box)))
         {
             boxes.Remove(box);
             GiveContents(session, box.Place, box.Value);
