@@ -90,8 +90,11 @@ public sealed class BossTests : ServerTest
         friend.Dispose();
         for (var isPlaying = true; isPlaying; Thread.Sleep(1))
             player.RunOnServer(session => isPlaying = session.For(friend.RoleId).IsPlaying);
-        ReportDamage(player, boss, Boss.maxHp.Value);
+        // A hit can't take more than the health that is left.
+        ReportDamage(player, boss, long.MaxValue);
         player.ReceiveNext(Messages.BossReward);
+        player.SendTcp(Messages.WorldBossRanks, new Int32Data { Value = boss.Index });
+        Assert.Equal((Boss.maxHp.Value - 400) * WorldBossTemplate.ScorePerDamage, player.ReceiveNext(Messages.WorldBossRanks).DamageRankValues[0].RankValue);
         // The friend only reconnects and doesn't enter the game anew, so the fight was never left.
         using var back = new Player(Server) { AccountId = friend.AccountId, Pass = friend.Pass, RoleId = friend.RoleId };
         back.FetchTcp(Messages.WholeRole);

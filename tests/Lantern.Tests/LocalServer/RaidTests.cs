@@ -45,6 +45,14 @@ public sealed class RaidTests : ServerTest
     }
 
     [Fact]
+    public async Task One_hit_in_a_raid_counts_for_all_tiers_at_most()
+    {
+        using var player = await Play(raid.levelLimitMin.Value);
+        ReportDamage(player, StartMatchedRaid(player).BattleValue.Version, long.MaxValue);
+        Assert.Equal(raid.maxTier.Value + 1, player.ReceiveNext(Messages.RaidBossUpdate).CurrentTier);
+    }
+
+    [Fact]
     public async Task The_best_raid_results_of_a_day_are_rewarded_by_mail_at_midnight()
     {
         using var player = await Play(raid.levelLimitMin.Value);

@@ -123,12 +123,25 @@ static class RaidBosses
         }
         if (hits.Version == battle.Version && hits.Damage > 0 && battle.OverTime > session.Now / 1000)
         {
-            raid.ApplyDamage(battle, hits.Damage);
-            battle.TotalDamage = (long)Int128.Min(long.MaxValue, (Int128)battle.TotalDamage + hits.Damage);
+            var damage = Math.Min(hits.Damage, HealthLeft(raid, battle));
+            raid.ApplyDamage(battle, damage);
+            battle.TotalDamage += damage;
             if (battle.CurrentTier > raid.maxTier.Value)
                 battle.OverTime = session.Now / 1000;
         }
         session.Send(Messages.RaidBossUpdate, StateOf(session));
+    }
+
+    /// <summary>Returns the health that the boss has left in all its tiers.</summary>
+    static long HealthLeft(RaidBossTemplate raid, RaidBossBattleValue battle)
+    {
+        var (left, next) = (0L, battle.Clone());
+        for (var tier = battle.CurrentTier; tier <= raid.maxTier.Value; tier++)
+        {
+            left += next.CurrentHp;
+            raid.ApplyDamage(next, next.CurrentHp);
+        }
+        return left;
     }
 
     /// <summary>Ends the raid. Also answers a client that is in no raid.</summary>

@@ -92,7 +92,7 @@ static class SummonedBosses
         }
         if (!boss.Crowd.HasAttacked(session.RoleId))
             boss.Crowd.AddHelpers(session, GetHelpers(session, boss), session.Data.worldBossTemplates[boss.Index]!.level.Value);
-        boss.Crowd.AddDamage(session.RoleId, damage);
+        boss.Crowd.AddDamage(session.RoleId, damage, session.Data.worldBossTemplates[boss.Index]!.maxHp.Value);
         Fights.SwitchTo(session, Fight.SummonedBoss);
         session.Get<Guest>().Boss = id;
         UpdateFight(session, boss);

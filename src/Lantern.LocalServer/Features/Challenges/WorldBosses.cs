@@ -120,7 +120,7 @@ static class WorldBosses
         var fighters = Of(session, template).Crowd;
         if (!fighters.HasAttacked(session.RoleId))
             fighters.AddHelpers(session, BossFighters.GetHelpers(session, template.level.Value, MaxFighters - fighters.Strikers.Count), template.level.Value);
-        fighters.AddDamage(session.RoleId, damage);
+        fighters.AddDamage(session.RoleId, damage, template.maxHp.Value);
         Enter(session, template);
         UpdateFight(session, template);
     }

@@ -63,12 +63,12 @@ sealed class BossFighters
             });
     }
 
-    /// <summary>Adds the damage that a player has reported.</summary>
-    public void AddDamage(long role, long damage)
+    /// <summary>Adds the damage that a player has reported, up to the health that the boss has left.</summary>
+    public void AddDamage(long role, long damage, long maxHealth)
     {
         if (Strikers.Find(striker => striker.Role == role) is not { } striker)
             Strikers.Add(striker = new Striker { Role = role });
-        striker.Damage += Math.Max(0, damage);
+        striker.Damage += Math.Clamp(damage, 0, Math.Max(0, maxHealth - Damage));
     }
 
     /// <summary>Adds the damage of the computer players up to now. Can be called for several players in the same second.</summary>
