@@ -30,8 +30,10 @@ static class Exchange
     public static IEnumerable<ExGoodsValue> Offers(Session session)
     {
         Traders.RenewOffers(session);
-        return session.AllReadOnly<ExGoodsValue>().Where(goods => goods.ExpireLeftTime > session.Now);
+        return session.AllReadOnly<ExGoodsValue>().Where(goods => !HasExpired(session, goods));
     }
+
+    public static bool HasExpired(Session session, ExGoodsValue goods) => !session.IsStillAhead(goods.ExpireLeftTime, Stalls.saleDuration);
 
     /// <summary>Returns whether an offer is on public display: everyone can see it, but nobody can buy it yet.</summary>
     public static bool IsOnDisplay(Session session, ExGoodsValue goods) => goods.PublicOverTime > session.Now;
@@ -128,7 +130,7 @@ static class Exchange
     {
         var shown = goods.Clone();
         shown.PublicOverTime = session.SecondsUntil(goods.PublicOverTime);
-        shown.ExpireLeftTime = goods.ExpireLeftTime <= session.Now ? -1 : session.SecondsUntil(goods.ExpireLeftTime);
+        shown.ExpireLeftTime = HasExpired(session, goods) ? -1 : session.SecondsUntil(goods.ExpireLeftTime);
         if (shown.PublicOverTime > 0)
             shown.RoleName = "";
         return shown;
@@ -158,7 +160,7 @@ static class Exchange
         if (request.Values is not [var id, var number, ..] || number < 1)
             throw new Refusal(400);
         var goods = session.Get<ExGoodsValue>(id);
-        if (goods.Id == 0 || goods.ExpireLeftTime <= session.Now || number > NumberOf(goods.ItemData))
+        if (goods.Id == 0 || HasExpired(session, goods) || number > NumberOf(goods.ItemData))
         {
             session.Say("已出售");
             session.Send(Messages.ExchangeChanged);

@@ -14,7 +14,10 @@ static class Stalls
     /// <summary>Lowest price of an offer. Clients show a past offer with a price of 1 or less as unsold.</summary>
     const int LowestPrice = 2;
 
-    static readonly TimeSpan saleDuration = TimeSpan.FromDays(1), displayDuration = TimeSpan.FromMinutes(10);
+    /// <summary>Duration of a player's offers. Those of computer players end earlier.</summary>
+    public static readonly TimeSpan saleDuration = TimeSpan.FromDays(1);
+
+    static readonly TimeSpan displayDuration = TimeSpan.FromMinutes(10);
 
     public static void Add(Routes routes)
     {

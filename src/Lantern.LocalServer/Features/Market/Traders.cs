@@ -62,7 +62,7 @@ static class Traders
                 AddOffer(session.For(person), random, session.Now - (long)(random.Value * Math.Min(away, maxInitialAge.TotalMilliseconds)));
         }
 
-        bool IsCurrent(ExGoodsValue goods) => session.IsStillAhead(goods.ExpireLeftTime, maxDuration);
+        bool IsCurrent(ExGoodsValue goods) => !Exchange.HasExpired(session, goods);
     }
 
     /// <summary>Plans a visit of the buyers for a player's new offer, unless they come earlier anyway.</summary>

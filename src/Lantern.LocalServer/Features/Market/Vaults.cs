@@ -75,7 +75,7 @@ static class Vaults
         {
             session.Get<Sales>().All.Where(static sale => !sale.IsCollected).Select(sale => new ExGoodsValue
                 { Id = sale.Id, ItemData = sale.ItemOf(), TradeType = sale.TradeType, Price = sale.Price, RoleId = session.RoleId, ExpireLeftTime = -1 }),
-            Stalls.Own(session).Where(goods => goods.ExpireLeftTime <= session.Now).Select(goods => new ExGoodsValue
+            Stalls.Own(session).Where(goods => Exchange.HasExpired(session, goods)).Select(goods => new ExGoodsValue
                 {
                     Id = goods.Id, ItemData = goods.ItemData, TradeType = goods.TradeType, Price = TradeRules.Unsold, RoleId = session.RoleId,
                     ExpireLeftTime = -1,
