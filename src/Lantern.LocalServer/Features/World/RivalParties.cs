@@ -30,7 +30,7 @@ static class RivalParties
         {
             if (!Fights.IsIn(session, Fight.RivalParty))
                 (encounter.Version, encounter.ComesAt) = (0, 0);
-            else if (session.Now - encounter.ComesAt > maxDuration.TotalMilliseconds)
+            else if (Math.Abs(session.Now - encounter.ComesAt) > maxDuration.TotalMilliseconds)
             {
                 session.Say("对方无心恋战,退走了");
                 End(session);
@@ -41,7 +41,8 @@ static class RivalParties
         if (Maps.Place(session).mapPvpType != MapPVPType.Share || session.Role.MapData.ChangeMapIndexes.Count > 0)
             encounter.ComesAt = 0;
         // No visit is planned, or the player was away when the rivals were due.
-        else if (encounter.ComesAt == 0 || session.Now - encounter.ComesAt > pause.TotalMilliseconds)
+        else if (encounter.ComesAt == 0
+            || !session.IsStillAhead(encounter.ComesAt, maxInterval) && Math.Abs(session.Now - encounter.ComesAt) > pause.TotalMilliseconds)
             encounter.ComesAt = session.Now + session.Random.Range((int)minInterval.TotalMilliseconds, (int)maxInterval.TotalMilliseconds);
         else if (Fights.IsInAny(session))
             encounter.ComesAt = Math.Max(encounter.ComesAt, session.Now + (long)pause.TotalMilliseconds);
