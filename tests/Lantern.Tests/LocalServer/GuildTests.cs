@@ -165,7 +165,7 @@ public sealed class GuildTests : ServerTest
         using var other = await Play("阿月", language: LanguageType.EN);
         await other.Request(Messages.GuildApplication, new Int64Data { Value = id });
         PassTime(30, 6);
-        Assert.Contains(other.ReceiveAll(Messages.ServerText), static text => text.MsgString == "小灯会 has taken you in");
+        Assert.Contains(other.ReceiveAll(Messages.ServerText), static text => text.MsgString == "小灯会 has accepted your application");
         Assert.Equal((id, heir), await other.Fetch(Messages.Guild) is var guild ? (guild.GuildId, guild.LeaderRoleId) : default);
     }
 
