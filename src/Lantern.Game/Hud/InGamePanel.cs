@@ -12,7 +12,7 @@ namespace Lantern.Game.Hud;
 public sealed partial class InGamePanel : BasePanel
 {
     /// <summary>Lengths in canvas units.</summary>
-    const float EdgeMargin = 20, HeadHeight = 138, NotchHeight = 90, CornerWidth = 360;
+    const float HeadHeight = 138, NotchHeight = 90, CornerWidth = 360;
 
     StackLayout head = null!;
     StackLayout body = null!;
@@ -49,12 +49,12 @@ public sealed partial class InGamePanel : BasePanel
 
     void Arrange()
     {
-        var top = GameSettings.GetInstance().leavesRoomForNotch.Value ? EdgeMargin + NotchHeight : EdgeMargin;
+        var top = GameSettings.GetInstance().leavesRoomForNotch.Value ? Theme.Margin + NotchHeight : Theme.Margin;
         var root = UiRoot.GetInstance();
         root.ShowStage(top + HeadHeight);
-        head.Padding = new Insets(EdgeMargin, top, EdgeMargin, 0);
+        head.Padding = new Insets(Theme.Margin, top, Theme.Margin, 0);
         body.Node.Rect!.AnchorMax = new(1, root.HasColumn ? 1 : 1 - UiRoot.StageHeightShare);
-        body.Padding = new Insets(EdgeMargin, root.HasColumn ? top + HeadHeight + Theme.SmallGap : Theme.SmallGap, EdgeMargin, EdgeMargin);
+        body.Padding = new Insets(Theme.Margin, root.HasColumn ? top + HeadHeight + Theme.SmallGap : Theme.SmallGap, Theme.Margin, Theme.Margin);
     }
 
     protected override Node Build() => Layer(

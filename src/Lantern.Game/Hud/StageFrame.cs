@@ -94,9 +94,9 @@ public sealed class StageFrame : StageDialog<StageFrame>
             .Aligned(Align.Start, Align.Start).GrowX();
         StageEdge.GetInstance().topBlockCount.BindAlways(topRow, blockCount => topRow.Padding = new Insets(0, blockCount > 0 ? StageEdge.TopHeight : 0, 0, 0));
         return Layer(
-            Column(
-                Row(topRow, PlaceInfo(txMapName = Text("", 30, Theme.Gold)).Width(PlaceWidth)).Aligned(Align.Start, Align.Start),
-                Spacer(),
-                Row(TravelButton(), Spacer(), MeterSwitch())).Spacing(0).Padding(new Insets(Theme.Gap, Theme.SmallGap)).Stretch()).Stretch();
+            Column(Row(topRow, PlaceInfo(txMapName = Text("", 30, Theme.Gold)).Width(PlaceWidth)).Aligned(Align.Start, Align.Start))
+                .Padding(new Insets(Theme.Margin, Theme.SmallGap)).Stretch(),
+            TravelButton().Pin(0, 0, Theme.Margin, Theme.Gap),
+            MeterSwitch().Pin(1, 0, IconButtonInset - Theme.Margin, Theme.SmallGap)).Stretch();
     }
 }

@@ -8,6 +8,11 @@ public static partial class Blocks
     /// <summary>Seconds in which even a distant server should answer. Until then, a costly request can't be repeated.</summary>
     public const float TimeToAnswer = 3;
 
+    /// <summary>Width of the invisible border around the disc of an <see cref="IconButton(Image, Action?)"/>.</summary>
+    public const float IconButtonInset = (Theme.TouchSize - DiscSize) / 2;
+
+    const float DiscSize = 60;
+
     public static Button Button(string source, Action? onClick = null) => Button(Text(source), onClick);
 
     /// <summary>A button with any content. A label becomes its caption.</summary>
@@ -25,7 +30,7 @@ public static partial class Blocks
     /// <summary>A small round button. Its touch area is as large as that of other buttons.</summary>
     public static Button IconButton(Image icon, Action? onClick = null)
     {
-        var disc = Layer(icon.Pin(0.5f, 0.5f)).On(Theme.Button with { Radius = 999 }).Size(60, 60).Pin(0.5f, 0.5f);
+        var disc = Layer(icon.Pin(0.5f, 0.5f)).On(Theme.Button with { Radius = 999 }).Size(DiscSize, DiscSize).Pin(0.5f, 0.5f);
         return Press(Layer(disc).Size(Theme.TouchSize, Theme.TouchSize).Named("IconButton"), onClick);
     }
 

@@ -68,8 +68,10 @@ public sealed class UiRoot : SceneSingleton<UiRoot>
         var widthShare = isBeside ? 1 - ColumnWidth / Canvas.ReferenceResolution.X : 1;
         SetAnchors(Stage, new(0, isBeside ? 0 : 1 - StageHeightShare), new(widthShare, 1));
         SetAnchors(Curtain, Stage.Rect!.AnchorMin, Stage.Rect.AnchorMax);
-        Stage.Rect.SizeDelta = new(0, isBeside ? 0 : -heroCardHeight);
-        Stage.Rect.Position = Stage.Rect.SizeDelta / 2;
+        // Beside the column, the stage ends at the edges of the window, which need a wider margin than the hero's card and the party.
+        var (top, bottom) = isBeside ? (Theme.Margin - Theme.SmallGap, Theme.Margin - Theme.Gap) : (heroCardHeight, 0);
+        Stage.Rect.SizeDelta = new(0, -top - bottom);
+        Stage.Rect.Position = new(0, (bottom - top) / 2);
         foreach (var layer in (ReadOnlySpan<Node>)[Panels, Dialogs, Notices])
             SetAnchors(layer, new(isBeside ? widthShare : 0, 0), Vector2.One);
         stageWidthShare.Value = widthShare;

@@ -34,8 +34,8 @@ public abstract class FightFrame<T> : StageDialog<T> where T : FightFrame<T>, ne
     protected static Rect Edges(Node[] progress, Node[] pinned, params Node[] buttons)
     {
         var edges = Layer(pinned).Stretch();
-        Column(progress).Spacing(4).Aligned(Align.Start, Align.End).Pin(1, 1, -Theme.Gap, -Theme.SmallGap - PlaceNameHeight).Node.SetParent(edges);
-        Row(buttons).Spacing(Theme.Gap).Pin(0, 0, Theme.Gap, Theme.Gap).Node.SetParent(edges);
+        Column(progress).Spacing(4).Aligned(Align.Start, Align.End).Pin(1, 1, -Theme.Margin, -Theme.SmallGap - PlaceNameHeight).Node.SetParent(edges);
+        Row(buttons).Spacing(Theme.Gap).Pin(0, 0, Theme.Margin, Theme.Gap).Node.SetParent(edges);
         return edges;
     }
 }

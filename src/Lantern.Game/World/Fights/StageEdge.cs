@@ -21,13 +21,13 @@ public sealed class StageEdge : Singleton<StageEdge>
         UiRoot.GetInstance().stageWidthShare.BindAlways(block, _ =>
         {
             var isBeside = UiRoot.GetInstance().HasColumn;
-            block.Pin(isBeside ? 0.5f : 0, 1, isBeside ? 0 : Theme.SmallGap, -Theme.SmallGap);
+            block.Pin(isBeside ? 0.5f : 0, 1, isBeside ? 0 : Theme.Margin, -Theme.SmallGap);
         });
         return block;
     }
 
     /// <summary>Puts a block about the other participants on the left edge.</summary>
-    public static T PutAtLeft<T>(T block) where T : Component => block.Width(SideWidth).Pin(0, 1, Theme.SmallGap, -SideTop);
+    public static T PutAtLeft<T>(T block) where T : Component => block.Width(SideWidth).Pin(0, 1, Theme.Margin, -SideTop);
 
     sealed class TopBlock : Component
     {
