@@ -25,7 +25,8 @@ public sealed class ResultBand : Component
         (txSubtitle.Text, txSubtitle.Node.Active) = (subtitle, subtitle != "");
         this.On(new PanelStyle
         {
-            Fill = (isWon ? gold : red).WithAlpha(0.9f), FillBottom = Theme.Night.WithAlpha(0.9f), Border = isWon ? Theme.Gold : Theme.Cinnabar, BorderWidth = 3
+            Fill = (isWon ? gold : red).WithAlpha(0.9f), FillBottom = Theme.Night.WithAlpha(0.9f),
+            Border = isWon ? Theme.Gold : Theme.Cinnabar, BorderWidth = 3, Radius = Theme.Radius,
         });
         foreach (var icon in icons)
         {
@@ -48,11 +49,11 @@ public sealed class ResultBand : Component
         return this;
     }
 
-    /// <summary>Puts the band across the middle of the stage.</summary>
+    /// <summary>Puts the band across the stage, higher than most of the fighters.</summary>
     public ResultBand PinToStage()
     {
         Node.Rect!.IgnoresLayout = true;
-        (Node.Rect.AnchorMin, Node.Rect.AnchorMax, Node.Rect.SizeDelta) = (new(0, 0.4f), new(1, 0.4f), new(6, Height));
+        (Node.Rect.AnchorMin, Node.Rect.AnchorMax, Node.Rect.SizeDelta) = (new(0, 0.55f), new(1, 0.55f), new(-2 * Theme.Margin, Height));
         return this;
     }
 
@@ -71,6 +72,6 @@ public sealed class ResultBand : Component
         txResult = Text("", 96).Bold().Centered().OneLine(40).Outlined(6);
         txSubtitle = Text("", 30).Centered().OneLine();
         return Column(Row(Spacer(), icons[0], txResult, icons[1], Spacer()).Spacing(Theme.LargeGap), txSubtitle).Spacing(0)
-            .Padding(new Insets(Theme.Margin, Theme.Margin)).Height(Height);
+            .Aligned(Align.Center, Align.Stretch).Padding(Theme.Margin).Height(Height);
     }
 }
