@@ -39,10 +39,10 @@ public static partial class Blocks
         Press(Row(Text(source, Theme.BodyText, Theme.Gold).OneLine()).Height(Theme.TouchSize).Named("Link"), onClick);
 
     /// <summary>A menu button: an icon with its name below.</summary>
-    public static Button Tile(string icon, string source, Action? onClick = null) => Tile(Icon(icon, 60), Text(source), onClick);
+    public static Button Tile(string icon, string source, Action? onClick = null) => Tile(Icon(icon, 52), Text(source), onClick);
 
     public static Button Tile(Image icon, Label name, Action? onClick = null) => Button(
-        Column(icon, name.Centered().OneLine()).Spacing(2).Aligned(Align.Center, Align.Center).Padding(new Insets(Theme.SmallGap, 4)), onClick);
+        Column(icon, name.Centered().OneLine()).Spacing(2).Aligned(Align.Center, Align.Center).Padding(Theme.SmallGap), onClick);
 
     /// <summary>A round button on the edge of the stage for a current event, with a time or a number on its lower edge.</summary>
     public static Button StageButton(string icon, Color color, Label text, Action open)
