@@ -6,7 +6,7 @@ public sealed partial class MainPenal
 {
     const string authorizationCodeHelpString = "在已登录的设备上打开设置,获取授权码,再在这里输入,即可登录同一个账号。";
 
-    const float TileWidth = 210;
+    const float ColumnWidth = 660;
 
     StackLayout loginButtons = null!;
     Button btTapTapLogin = null!;
@@ -31,17 +31,17 @@ public sealed partial class MainPenal
                 btTapTapWorldLogin = PrimaryButton("TapTap", TapTapLogin),
                 btGoogleLogin = Button("Google", GoogleLogin),
                 btAppleLogin = Button("Apple", AppleLogin),
-                btQooAppLogin = PrimaryButton("QooApp", QooLogin)).Width(600),
+                btQooAppLogin = PrimaryButton("QooApp", QooLogin)).Width(ColumnWidth),
             cachedLogin = Column(
                 PrimaryButton("继续游戏", CachedLogin),
-                Row(txUserInfo = Muted().Plain().Centered().OneLine().GrowX(), Button("退出登录", ClearUserInfo))).Width(600),
+                Row(txUserInfo = Muted().Plain().Centered().OneLine().GrowX(), Button("退出登录", ClearUserInfo))).Width(ColumnWidth),
             agreement = Row(
                 tgUserAgreement = Toggle("我已阅读并同意"),
                 Link("用户协议", Open<UserAgreementDialog>)).Spacing(Theme.SmallGap),
             Row(
-                Tile("scroll-unfurled", "公告", () => AnnouncementManager.GetInstance().ShowNotice()).Width(TileWidth),
-                Tile("wireframe-globe", "语言", Open<UiLanguageDialog>).Width(TileWidth),
-                btDiscord = Tile("discussion", "玩家群", () => AnnouncementManager.GetInstance().RequireDiscordLink()).Width(TileWidth)),
+                Tile("scroll-unfurled", "公告", () => AnnouncementManager.GetInstance().ShowNotice()),
+                Tile("wireframe-globe", "语言", Open<UiLanguageDialog>),
+                btDiscord = Tile("discussion", "玩家群", () => AnnouncementManager.GetInstance().RequireDiscordLink())).Width(ColumnWidth),
             Row(
                 Link("授权码登录", ShowAuthorizationCodeLogin),
                 IconButton("question", () => Ask(authorizationCodeHelpString))).Spacing(0),
