@@ -2,7 +2,7 @@ namespace Lantern.Game.Look;
 
 public static partial class Blocks
 {
-    const float WindowWidth = 900, MaxWindowHeight = 1640;
+    const float WindowWidth = 900;
 
     /// <summary>
     /// A framed window over a veil, with its blocks in a column below the title. The close button hides its view. If the window is too high for the
@@ -12,7 +12,7 @@ public static partial class Blocks
     {
         var window = Frame(title, blocks, Theme.Veil);
         window.Frame.On(Theme.Window).Pin(0.5f, 0.5f).Width(WindowWidth);
-        UiRoot.GetInstance().height.Bind(window, height => window.Frame.MaxHeight = Math.Min(MaxWindowHeight, height - 2 * Theme.Margin));
+        UiRoot.GetInstance().height.Bind(window, height => window.Frame.MaxHeight = height - 2 * Theme.Margin);
         window.Frame.Node.GetComponent<StackLayout>()!.Padding(new Insets(40, 24, 40, 48));
         return window;
     }
