@@ -8,6 +8,7 @@ public sealed class GridLayout : LayoutGroup
     Vector2 cellSize = new(0, 100);
     Vector2 spacing;
     int columns = 2;
+    bool fillsRows;
 
     public Vector2 CellSize
     {
@@ -27,27 +28,40 @@ public sealed class GridLayout : LayoutGroup
         set => Set(ref columns, Math.Max(1, value));
     }
 
+    /// <summary>Whether the children are spread evenly over the rows, and those of each row over its whole width. Needs a cell width of 0.</summary>
+    public bool FillsRows
+    {
+        get => fillsRows;
+        set => Set(ref fillsRows, value);
+    }
+
     public override Vector2 Measure(float maxWidth)
     {
-        var count = 0;
-        var index = 0;
-        while (NextChild(ref index) is not null)
-            count++;
-        var lines = (count + Columns - 1) / Columns;
+        var lines = (CountChildren() + Columns - 1) / Columns;
         var width = CellSize.X > 0 ? CellSize.X * Columns + Spacing.X * (Columns - 1) + Padding.Horizontal : maxWidth;
         return new Vector2(width, lines * CellSize.Y + Math.Max(0, lines - 1) * Spacing.Y + Padding.Vertical);
     }
 
     protected internal override void Arrange(Rect rect)
     {
-        var width = CellSize.X > 0 ? CellSize.X : (rect.Size.X - Padding.Horizontal - Spacing.X * (Columns - 1)) / Columns;
-        var index = 0;
-        for (var cell = 0; NextChild(ref index) is { } child; cell++)
+        var (childrenLeft, index) = (CountChildren(), 0);
+        for (var line = 0; childrenLeft > 0; line++)
         {
-            var corner = new Vector2(
-                Padding.Left + cell % Columns * (width + Spacing.X),
-                Padding.Top + cell / Columns * (CellSize.Y + Spacing.Y));
-            child.SetBounds(corner, CellSize with { X = width });
+            var linesLeft = (childrenLeft + Columns - 1) / Columns;
+            var cells = FillsRows ? (childrenLeft + linesLeft - 1) / linesLeft : Columns;
+            var width = CellSize.X > 0 ? CellSize.X : (rect.Size.X - Padding.Horizontal - Spacing.X * (cells - 1)) / cells;
+            for (var cell = 0; cell < cells && NextChild(ref index) is { } child; cell++)
+                child.SetBounds(
+                    new Vector2(Padding.Left + cell * (width + Spacing.X), Padding.Top + line * (CellSize.Y + Spacing.Y)), CellSize with { X = width });
+            childrenLeft -= cells;
         }
+    }
+
+    int CountChildren()
+    {
+        var (count, index) = (0, 0);
+        while (NextChild(ref index) is not null)
+            count++;
+        return count;
     }
 }

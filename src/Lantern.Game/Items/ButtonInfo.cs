@@ -54,7 +54,7 @@ sealed class ActionButtons : Component
 
     protected override Node Build() => Column(
         btMain = PrimaryButton(txMain = Text(), () => main?.Press()).WhenDisabled(() => main?.ShowRefusal()).Guides(() => main?.Goal ?? 0, 3),
-        otherButtons = Rows<ButtonInfo, ActionButton>(Grid(3, Theme.TouchSize))).Spacing(12);
+        otherButtons = Rows<ButtonInfo, ActionButton>(ButtonGrid(3, Theme.TouchSize))).Spacing(12);
 }
 
 sealed class ActionButton : ListRow<ButtonInfo>

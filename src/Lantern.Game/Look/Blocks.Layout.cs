@@ -32,6 +32,14 @@ public static partial class Blocks
         return grid;
     }
 
+    /// <summary>Arranges buttons like <see cref="Grid"/>, but spreads them evenly, so that none is left alone in the last row.</summary>
+    public static GridLayout ButtonGrid(int columns, float height, params Node[] buttons)
+    {
+        var grid = Grid(columns, height, buttons);
+        grid.FillsRows = true;
+        return grid;
+    }
+
     /// <summary>Puts blocks on top of each other or at the edges; see <see cref="Fluent.Pin"/> and <see cref="Fluent.Stretch"/>.</summary>
     public static Rect Layer(params Node[] children) => Box("Layer", children).Rect!;
 

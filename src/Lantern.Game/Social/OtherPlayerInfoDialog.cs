@@ -55,7 +55,7 @@ public sealed class OtherPlayerInfoDialog : BaseDialog<OtherPlayerInfoDialog>
         challenge(RoleId);
     });
 
-    protected override Node Build() => Window("", card = Node.Create<PlayerCard>(), actions = Grid(3, 124,
+    protected override Node Build() => Window("", card = Node.Create<PlayerCard>(), actions = ButtonGrid(3, 124,
         btAddFriend = ActionTile("shaking-hands", "加好友", RoleFriendsManager.GetInstance().AddFriend),
         btDeleteFriend = ActionTile("broken-heart", "删除好友", RoleFriendsManager.GetInstance().RemoveFriend).Destructive(),
         btTeamInvite = ActionTile("three-friends", "邀请入队", TeamManager.GetInstance().SendInvite),

@@ -52,7 +52,7 @@ public abstract class PlayerDialog<T>(bool isMember = false) : BaseDialog<T> whe
     }
 
     /// <summary>Returns the tiles alone, for a dialog that doesn't begin with the player's row.</summary>
-    protected GridLayout ActionTiles(params Node[] tiles) => Grid(3, 124,
+    protected GridLayout ActionTiles(params Node[] tiles) => ButtonGrid(3, 124,
     [
         ActionTile("spyglass", "查看", () => ProfileManager.GetInstance().ShowWithActions(Player.RoleId)),
         btPrivate = ActionTile("talk", "私聊", StartPrivateChat),
