@@ -35,7 +35,7 @@ public sealed partial class RoleListPanel
             btLeft = IconButton("chevron-left", () => ShowNeighbour(-1)).Pin(0, 0.62f, 24),
             btRight = IconButton("chevron-right", () => ShowNeighbour(1)).Pin(1, 0.62f, -24),
             Column(
-                txRoleName = Text("", 36).Plain().Bold().Centered(),
+                txRoleName = Text("", 36).Plain().Bold().Centered().Outlined(),
                 actions = Row(
                     Button(Row(skinIcon = Icon("", 44), skinName = Text("", 26).OneLine().GrowX())
                         .Padding(new Insets(Theme.Margin, 0)).Height(Theme.TouchSize), ChangeSkin).GrowX(),

@@ -30,6 +30,6 @@ public sealed class UIRoleItem : ListRow<RoleCard>
             txIndex = Text("", 24, Theme.Ink).Bold().Pin(0, 1, 16, -8),
             pinMark = Icon("pin", 32, Theme.Cinnabar).Pin(1, 1, -10, -10),
             jobIcon = Icon("", 32).Pin(0, 0, 14, 10),
-            roleLevel = Text("", 24).Bold().Pin(1, 0, -14, 8)).GrowY(),
+            roleLevel = Text("", 24).Bold().Outlined(3).Pin(1, 0, -14, 8)).GrowY(),
         () => View<RoleListPanel>().Choose(Item.Role));
 }
