@@ -48,5 +48,10 @@ public sealed class GainRow : ListRow<Gain>
         txName.Text = gain.Text;
     }
 
-    protected override Node Build() => Row(slot = ItemSlot(80), txName = Text("", 30).GrowX());
+    protected override Node Build()
+    {
+        txName = Text();
+        txName.MinFontSize = Theme.SmallText;
+        return Row(slot = ItemSlot(80), txName.GrowX());
+    }
 }

@@ -2,6 +2,7 @@ using Lantern.Gallery.Scenes.Account;
 using Lantern.Game.Net;
 using Lantern.Game.Role;
 using Lantern.Game.World;
+using Lantern.Rules.Data.Items;
 using Proto;
 
 namespace Lantern.Gallery.Scenes.World;
@@ -105,13 +106,12 @@ public sealed class OfflineIncome : GameScene
         Receive(Messages.OfflineIncome, new RoleOfflineIncome
         {
             OfflineDuring = 8 * 3600 + 720, SsValue = 12_480, SoulValue = 99_840, ExpValue = 72_300, ChallengeTimes = 60,
-            RewardItemValues = { Reward("锦盒", 2), Reward("黑铁原石", 46), Reward("兽皮", 21), Reward("棉花", 18), Reward("木箱", 9) },
+            RewardItemValues = { Reward(Shipped.Data.equipmentTemplates.Named("赤帝剑"), 1), Reward("锦盒", 2), Reward("黑铁原石", 46), Reward("兽皮", 21), Reward("棉花", 18), Reward("木箱", 9) },
         });
     }
 
-    static RewardItemValue Reward(string name, int number)
-    {
-        var item = Shipped.Data.itemTemplates.Named(name);
-        return new() { ItemIndex = item.index.Value, ItemType = (int)item.itemType, ItemNum = number };
-    }
+    static RewardItemValue Reward(string name, int number) => Reward(Shipped.Data.itemTemplates.Named(name), number);
+
+    static RewardItemValue Reward(ItemTemplate item, int number) =>
+        new() { ItemIndex = item.index.Value, ItemType = (int)item.itemType, ItemNum = number };
 }
