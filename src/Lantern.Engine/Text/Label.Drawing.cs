@@ -153,6 +153,9 @@ public sealed partial class Label
             var width = MathF.Round(height * sprite.Width / sprite.Height);
             var min = new Vector2(MathF.Round(pen.X + size * TextSprites.Margin), MathF.Round(pen.Y + size * MiddleHeight - height / 2));
             var region = sprite.GetRegion(atlas, (int)width, (int)height);
+            // Dark texts are on a bright background, where a silhouette in its own colour is hard to see.
+            if (tint != Color.White && label.Color is { R: < 0.3f, G: < 0.3f, B: < 0.3f } darkColor)
+                tint = darkColor;
             mesh.Add(min / pixelsPerUnit, (min + new Vector2(width, height)) / pixelsPerUnit, region, tint with { A = tint.A * label.Color.A });
         }
 
