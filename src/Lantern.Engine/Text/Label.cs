@@ -56,7 +56,9 @@ public sealed partial class Label : Graphic, IMeasured
     /// <summary>Whether a text that is too long, even at the smallest font size, is cut and ends with "…".</summary>
     public bool HasEllipsis { get => hasEllipsis; set => SetAndRefresh(ref hasEllipsis, value); }
 
-    public Align Align { get => align; set => Set(ref align, value); }
+    /// <summary>Horizontal alignment. A centred text is broken into lines of about the same length.</summary>
+    public Align Align { get => align; set => SetAndRefresh(ref align, value); }
+
     public Align VerticalAlign { get => verticalAlign; set => Set(ref verticalAlign, value); }
     public Gradient? Gradient { get => gradient; set => Set(ref gradient, value); }
     public Outline? Outline { get => outline; set => Set(ref outline, value); }
@@ -106,6 +108,8 @@ public sealed partial class Label : Graphic, IMeasured
         if (isParsed)
             return;
         isParsed = true;
+        // A text that is cut keeps full lines, so that more of it can be read.
+        layout.HasEvenLines = align == Align.Center && !hasEllipsis;
         layout.Read(wraps ? text : text.Replace('\n', ' '), new TextStyle(fontSize, IsBold: isBold), isRich, hasSprites, TextSprites.Of(App), App.LetterShapes);
         Animate();
     }

@@ -5,6 +5,9 @@ namespace Lantern.Engine.Text;
 
 sealed partial class TextLayout
 {
+    /// <summary>Whether a word was too long for its line since this was last reset.</summary>
+    bool hasSplitWord;
+
     /// <summary>
     /// Adds the lines up to the next line break in the text, and returns the start of the text after it. Japanese lines end after a phrase, unless
     /// that takes more lines.
@@ -12,20 +15,44 @@ sealed partial class TextLayout
     int AddParagraph(int start, float maxWidth)
     {
         var (firstLine, sizeBefore) = (lines.Count, Size);
+        hasSplitWord = false;
         var end = AddLines(start, maxWidth, breaksAtPhrases: false);
         var count = lines.Count;
-        if (count == firstLine + 1 || !IsJapanese(start, end))
+        if (count == firstLine + 1)
             return end;
-        AddAgain(breaksAtPhrases: true);
-        if (lines.Count > count)
-            AddAgain(breaksAtPhrases: false);
+        var breaksAtPhrases = IsJapanese(start, end);
+        if (breaksAtPhrases && !AddAgain(maxWidth))
+        {
+            breaksAtPhrases = false;
+            AddAgain(maxWidth);
+        }
+        if (HasEvenLines && !hasSplitWord)
+            AddAgain(FindEvenWidth());
         return end;
 
-        void AddAgain(bool breaksAtPhrases)
+        // Returns whether the paragraph takes no more lines than before.
+        bool AddAgain(float width)
         {
             lines.RemoveRange(firstLine, lines.Count - firstLine);
             Size = sizeBefore;
-            AddLines(start, maxWidth, breaksAtPhrases);
+            hasSplitWord = false;
+            AddLines(start, width, breaksAtPhrases);
+            return lines.Count <= count;
+        }
+
+        // Returns about the smallest sufficient width. It is more than half of the maximum, because the first two lines don't fit into one.
+        float FindEvenWidth()
+        {
+            var (tooNarrow, sufficient) = (maxWidth / 2, maxWidth);
+            for (var step = 0; step < 7; step++)
+            {
+                var width = (tooNarrow + sufficient) / 2;
+                if (AddAgain(width) && !hasSplitWord)
+                    sufficient = width;
+                else
+                    tooNarrow = width;
+            }
+            return sufficient;
         }
     }
 
@@ -67,6 +94,7 @@ sealed partial class TextLayout
             }
             if (x + element.Width > maxWidth && end > start && !LineBreaks.IsSpace(element.Rune) && element.Width > 0)
             {
+                hasSplitWord |= lineBreak == start;
                 end = phraseBreak > start ? phraseBreak : lineBreak > start ? lineBreak : end;
                 FinishLine(start, end);
                 return end;

@@ -38,6 +38,9 @@ sealed partial class TextLayout
 
     public bool HasAnimation { get; private set; }
 
+    /// <summary>Whether the lines of a paragraph are about equally long, instead of all but the last being as long as possible.</summary>
+    public bool HasEvenLines { get; set; }
+
     int TextEnd { get; set; }
 
     public void Read(string text, TextStyle normal, bool isRich, bool hasSprites, TextSprites sprites, LetterShapes shapes)
