@@ -123,6 +123,17 @@ public sealed class LabelTests : IDisposable
         Assert.Equal(measured, label.Measure(measured.X));
     }
 
+    [Theory]
+    [InlineData("一二三四五六", 100, "一二三|四五六")]
+    [InlineData("one two three four", 160, "one two|three four")]
+    [InlineData("unbelievable no", 130, "unbelievable|no")]
+    [InlineData("草鞋を買いましょう。", 190, "草鞋を|買いましょう。")]
+    public void Centred_lines_are_about_equally_long(string text, float width, string lines)
+    {
+        label.Align = Align.Center;
+        Lines_break_by_the_rules_of_each_script(text, width, lines);
+    }
+
     /// <summary>The second text contains the characters in the order in which they are seen, from left to right.</summary>
     [Theory]
     [InlineData("שלום", "םולש")]

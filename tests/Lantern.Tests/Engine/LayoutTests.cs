@@ -23,6 +23,21 @@ public class LayoutTests
         return canvas;
     }
 
+    [Theory]
+    [InlineData(false, "80 80 80 80")]
+    [InlineData(true, "125 125 125 125")]
+    public void Grid_can_fill_all_its_rows(bool fillsRows, string widths)
+    {
+        using var game = new HeadlessApp();
+        var canvas = Canvas(game, 260, 300);
+        var grid = canvas.AddComponent<GridLayout>();
+        (grid.Columns, grid.Spacing, grid.FillsRows) = (3, new Vector2(10), fillsRows);
+        var cells = Enumerable.Range(0, 4).Select(_ => Box(canvas)).ToList();
+        canvas.Rect!.Rebuild();
+        Assert.Equal(widths, string.Join(' ', cells.Select(static cell => $"{cell.Size.X:0}")));
+        Assert.Equal(2, cells.Select(static cell => cell.Node.LocalPosition.Y).Distinct().Count());
+    }
+
     [Fact]
     public void Row_gives_spare_width_to_growing_children_and_column_fits_its_content()
     {
