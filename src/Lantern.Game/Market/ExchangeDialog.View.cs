@@ -19,6 +19,7 @@ public sealed partial class ExchangeDialog
     ItemSlot slot = null!;
     Label txItem = null!;
     StackLayout filters = null!;
+    StackLayout currencyTabs = null!;
     Toggle[] currencies = null!;
     Toggle tgShowOnDisplay = null!;
     Toggle tgShowOwn = null!;
@@ -38,9 +39,10 @@ public sealed partial class ExchangeDialog
                 Scroll(categoryTabs = Rows<Choice, CategoryTab>(Column().Spacing(Theme.SmallGap))).Width(CategoryTabWidth),
                 Column(
                     partTabs = Rows<Choice, PartTab>(partGrid = Grid(MaxColumns, 56)),
-                    itemHead = Row(IconButton("chevron-left", BackToList), slot = ItemSlot(72), txItem = Text("", 32).Bold().OneLine().GrowX()),
+                    itemHead = Row(IconButton("chevron-left", BackToList), slot = ItemSlot(72), txItem = Text("", 32).Bold().OneLine().GrowX())
+                        .Padding(new Insets(-IconButtonInset, 0, 0, 0)),
                     filters = Row(
-                        Tabs(currencies).Spacing(Theme.SmallGap).GrowX(),
+                        currencyTabs = Tabs(currencies).Spacing(Theme.SmallGap).GrowX(),
                         tgShowOnDisplay = Toggle(Text("公示").OneLine(), isOn => Filter(ref showsUpcoming, isOn)).Width(170),
                         tgShowOwn = Toggle(Text("我的").OneLine(), isOn => Filter(ref showsAllOwn, isOn)).Width(170)),
                     productList = Scroll(productRows = Rows<Product, ProductRow>(ProductRow.Height, "")),

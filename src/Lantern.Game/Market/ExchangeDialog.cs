@@ -119,11 +119,9 @@ public sealed partial class ExchangeDialog : BaseDialog<ExchangeDialog>
         (showsUpcoming, showsAllOwn) = (false, false);
         tgShowOnDisplay.SetIsOnWithoutNotify(false);
         tgShowOwn.SetIsOnWithoutNotify(false);
-        currencies[TradeMoney.SoulStones].Node.Active = !item.soulStoneTradeBand;
-        currencies[TradeMoney.Gems].Node.Active = !item.gemTradeBand;
         chosenCurrency = item.soulStoneTradeBand ? TradeMoney.Gems : item.gemTradeBand ? TradeMoney.SoulStones : chosenCurrency;
         currencies[chosenCurrency].IsOn = true;
-        maySwitchCurrency = !item.soulStoneTradeBand && !item.gemTradeBand;
+        currencyTabs.Node.Active = maySwitchCurrency = !item.soulStoneTradeBand && !item.gemTradeBand;
         Search();
     }
 
