@@ -148,9 +148,9 @@ sealed class UiAWDifficultItem : ListRow<Difficulty>
     }
 
     protected override Node Build() => Press(Row(
-        (txName = Text("", 30)).OneLine().GrowX(), (txLivingBosses = Text("", 28)).Bold(),
-        Press(Row(Icon("locked-chest", 38, Theme.Gold)).Aligned(Align.Center, Align.Center).Width(80), () => View<BoxInfoDialog>().Show(AllGates(), Item.Stars)))
-        .Padding(new Insets(Theme.Gap, 0, 0, 0)).GrowY(), () => Item.Choose()).Node;
+        Press(Row(Icon("locked-chest", 38, Theme.Gold)).Aligned(Align.Center, Align.Center).Width(80), () => View<BoxInfoDialog>().Show(AllGates(), Item.Stars)),
+        (txName = Text("", 30)).OneLine().GrowX(), (txLivingBosses = Text("", 28)).Bold())
+        .Spacing(0).Padding(new Insets(0, 0, Theme.Margin, 0)).GrowY(), () => Item.Choose()).Node;
 
     static AnotherWorldChallengeList AllGates() => new() { AnotherWorldChallengeValues = { AnotherWorldManager.GetInstance().challenges } };
 }

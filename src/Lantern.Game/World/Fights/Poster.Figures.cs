@@ -61,12 +61,12 @@ public sealed partial class Poster
         {
             var size = Data.IsFree ? new Vector2(FreeSlotSize) : new Vector2(height * 0.8f, height);
             // Keeps the figure away from the edge, so that it isn't cut off.
-            var margin = Math.Min(size.X * 0.45f, pictureSize.X / 2);
+            var margin = Math.Min(size.X * 0.45f + Theme.Gap, pictureSize.X / 2);
             var feet = new Vector2(Math.Clamp(FeetPosition.X * pictureSize.X, margin, pictureSize.X - margin), (1 - FeetPosition.Y) * pictureSize.Y);
             Node.Rect!.SetBounds(feet - new Vector2(size.X / 2, size.Y), size);
             TextNode.Rect!.SetBounds(feet - new Vector2(size.X / 2, size.Y), size);
             // Keeps the texts inside the picture as well.
-            var halfWidth = Math.Min(texts.Measure(pictureSize.X).X / 2 + Theme.SmallGap, pictureSize.X / 2);
+            var halfWidth = Math.Min(texts.Measure(pictureSize.X).X / 2 + Theme.Margin, pictureSize.X / 2);
             texts.Node.Rect!.Position = new Vector2(Math.Clamp(feet.X, halfWidth, pictureSize.X - halfWidth) - feet.X, 0);
             if (Data.Look is null)
                 return;

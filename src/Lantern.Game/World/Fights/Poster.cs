@@ -71,7 +71,7 @@ public sealed partial class Poster : LayoutGroup
             scenery.Position = new Vector2(0, HorizonShare * size.Y - HorizonHeight * scale);
         }
         var tallest = figures.Count == 0 ? 1 : figures.Max(static figure => figure.Data.Height);
-        var isLow = size.Y < 0.25f * size.X;
+        var isLow = size.Y < 0.28f * size.X;
         // Shares of the picture's height: the maximum for the tallest figure, and the height of a human.
         var (maxHeight, humanHeight) = !isRow ? (0.62f, IsDuel ? 0.34f : 0.23f) : isLow ? (0.88f, 1) : (0.78f, IsDuel ? 0.55f : 0.38f);
         humanHeight = Math.Min(humanHeight, maxHeight / MathF.Pow(tallest, HeightExponent));
