@@ -191,11 +191,9 @@ public sealed class ActiveMobsRaidDialog : BaseDialog<ActiveMobsRaidDialog>
                 btMain = PrimaryButton(txMain = Text(), () => mainAction())),
         ],
         Row((txState = Heading()).GrowX(), Lobby.Fact("hourglass", Text().CountsDown(static () => Manager.LobbyEnds, TimeText))),
-        Spacer(),
-        boxes = Node.Create<RewardBoxBar>(),
-        Spacer(),
-        Row(Lobby.Fact("three-friends", txPlayers = Text()).GrowX(), players = Rows<HighLevelPlayer, PlayerIcon>(Row())),
-        Spacer());
+        Card(boxes = Node.Create<RewardBoxBar>()).Aligned(Align.Center, Align.Stretch).GrowY(),
+        Card(Row(Lobby.Fact("three-friends", txPlayers = Text()).GrowX(), players = Rows<HighLevelPlayer, PlayerIcon>(Row())))
+            .Aligned(Align.Center, Align.Stretch).GrowY());
 
     /// <summary>One of the strongest players in the raid.</summary>
     sealed class PlayerIcon : ListRow<HighLevelPlayer>

@@ -22,7 +22,7 @@ public sealed class RaidBossActionDialog : BaseDialog<RaidBossActionDialog>
     Button btParty = null!;
     Button btCancel = null!;
     StackLayout rewards = null!;
-    RowList<ItemTemplate, RewardSlot> rewardItems = null!;
+    RowList<ShowDropValue, UiBoxItemView> rewardItems = null!;
     RowList<MatchRoleInfo, FoundPlayerRow> foundPlayers = null!;
     RowList<RankEntry, RankRow> ranks = null!;
 
@@ -65,7 +65,7 @@ public sealed class RaidBossActionDialog : BaseDialog<RaidBossActionDialog>
         txDescription.Text = Template.GetGlobalDesc();
         txHealth.Text = $"{Template.baseHp.Value:N0}";
         poster.Show(Template.mapModuleTemplate).Right(Template.monsterTemplates.Select(PosterFigure.Foe));
-        rewardItems.Show(Template.GetRewardsList());
+        rewardItems.Show(Template.GetRewardsList().Select(static item => new ShowDropValue(new() { itemTemplate = item })));
         ShowParty();
     }
 
@@ -127,7 +127,7 @@ public sealed class RaidBossActionDialog : BaseDialog<RaidBossActionDialog>
                 btMain = PrimaryButton(txMain = Text(), () => Start(Messages.RaidBossSoloStart, btMain))),
         ],
         foundPlayers = Rows<MatchRoleInfo, FoundPlayerRow>(Grid(2, 112)),
-        rewards = Column(Heading("奖励"), rewardItems = Rows<ItemTemplate, RewardSlot>(Grid(8, 104))),
+        rewards = Column(Heading("奖励"), Scroll(rewardItems = Rows<ShowDropValue, UiBoxItemView>(104, "", 2))).GrowY(),
         Scroll(ranks = Rows<RankEntry, RankRow>(RankRow.Height, "榜上还有空位。")));
 
     /// <summary>A player that the search has found, and whether that player waits for a full party.</summary>
@@ -148,14 +148,5 @@ public sealed class RaidBossActionDialog : BaseDialog<RaidBossActionDialog>
         }
 
         protected override Node Build() => (row = Node.Create<PlayerRow>()).On(Theme.Card);
-    }
-
-    sealed class RewardSlot : ListRow<ItemTemplate>
-    {
-        ItemSlot slot = null!;
-
-        protected override void Show(ItemTemplate item) => slot.Show(item);
-
-        protected override Node Build() => slot = ItemSlot(104);
     }
 }

@@ -9,6 +9,9 @@ public abstract class BossLobby<T> : BaseDialog<T> where T : BossLobby<T>, new()
 {
     const float DropHeight = 104;
 
+    /// <summary>Maximum number of drops that are shown below each other. More are shown in two columns.</summary>
+    const int MaxWideDrops = 6;
+
     WindowFrame window = null!;
     Label txDescription = null!;
     Poster poster = null!;
@@ -34,6 +37,7 @@ public abstract class BossLobby<T> : BaseDialog<T> where T : BossLobby<T>, new()
         poster.Show(boss.mapModuleTemplate).Right(PosterFigure.Foe(boss));
         poster.Left(Role is { } role ? [PosterFigure.Hero(role.job.Value, role.skinIndex.Value)] : []);
         ShowHealth(hpLeft, maxHp);
+        drops.GetComponent<RecyclerView>()!.FixedColumnCount = possibleDrops.Count > MaxWideDrops ? 2 : 1;
         drops.Show(possibleDrops);
     }
 
@@ -66,7 +70,7 @@ public abstract class BossLobby<T> : BaseDialog<T> where T : BossLobby<T>, new()
     protected sealed override Node Build()
     {
         window = Lobby.Of("", txDescription = Muted(), poster = Node.Create<Poster>(), [Facts(), Lobby.ActionBar(ActionButtons())],
-            [.. Choices(), Heading("奖励"), Scroll(drops = Rows<ShowDropValue, UiBoxItemView>(DropHeight, "", 2))]);
+            [.. Choices(), Heading("奖励"), Scroll(drops = Rows<ShowDropValue, UiBoxItemView>(DropHeight, ""))]);
         slHp = Lobby.AddHealthBar(poster, txHp = Text());
         return window;
     }
