@@ -8,6 +8,9 @@ sealed class PressEffect : Component
 {
     public static readonly Pose Disabled = Pose.Rest with { Tint = new Color(0.5f, 0.5f, 0.5f) };
 
+    /// <summary>For golden buttons: greyer, and bright enough to read their dark captions.</summary>
+    static readonly Pose disabledMain = Pose.Rest with { Tint = new Color(0.6f, 0.63f, 0.72f) };
+
     static readonly Pose hovered = Pose.Rest with { Tint = new Color(1.12f, 1.12f, 1.12f) };
     static readonly Pose pressed = Pose.Rest with { Scale = new Vector2(0.96f), Tint = new Color(0.88f, 0.88f, 0.88f) };
 
@@ -22,7 +25,8 @@ sealed class PressEffect : Component
 
     void Show()
     {
-        var next = !control.Interactable ? Disabled : control.IsPressed ? pressed : control.IsHovered ? hovered : Pose.Rest;
+        var next = !control.Interactable ? GetComponent<Panel>()?.Style == Theme.PrimaryButton ? disabledMain : Disabled
+            : control.IsPressed ? pressed : control.IsHovered ? hovered : Pose.Rest;
         if (next == target)
             return;
         var start = Node.Pose;
