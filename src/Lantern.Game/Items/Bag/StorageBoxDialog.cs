@@ -107,6 +107,7 @@ sealed class UiStorageBoxItem : ListRow<RoleStorageItemValue>
         if (isStored)
             slot.Tapped = () => View<ItemDialog>().Show(item, entry.ItemNumber, entry.IsBinding, "", ActionsFor(entry, item));
         txName.Text = $"{item.GetRarityName()} x{entry.ItemNumber:N0}";
+        txName.Color = isStored ? Theme.Paper : Theme.MutedPaper;
         txTraits.Text = string.Join(' ', Traits(entry, item, isStored && isSupply).Select(static word => $"[{word}]"));
         txTraits.Node.Active = txTraits.Text != "";
         toggle.Node.Active = isStored && isSupply;
@@ -150,7 +151,7 @@ sealed class UiStorageBoxItem : ListRow<RoleStorageItemValue>
 
     protected override Node Build() => Row(
         slot = ItemSlot(Theme.TouchSize),
-        Column(txName = Text(), txTraits = Muted("", Theme.SmallText)).Spacing(2).GrowX(),
+        Column(txName = Text().Bold().OneLine(), txTraits = Muted("", Theme.SmallText).OneLine()).Spacing(2).GrowX(),
         toggle = Toggle("", isOn => View<StorageBoxDialog>().SetTicked(Item, isOn)).Width(64),
         btTake = Button("取出", () => TakeOut(Item)).Width(160),
         btBuy = Button("购买", Buy).Width(160)).Padding(new Insets(12, 8)).On(Theme.Card);
