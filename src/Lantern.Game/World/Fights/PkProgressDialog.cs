@@ -37,7 +37,7 @@ public sealed class PkProgressDialog : FightFrame<PkProgressDialog>, IFixedStep
         txTime.Text = fight.SecondsLeft is { } seconds ? TimeUtils.GetInstance().GetCountdownTimeStringMinSec(seconds) : "";
         btExit.Node.Active = fight.IsWon is null;
         // While fighters are loading, the buttons of the idle battle are still at the bottom.
-        btExit.Node.Parent!.Rect!.Position = new(Theme.Gap, fight.LoadedShare is null ? Theme.Gap : Theme.Gap + Theme.TouchSize);
+        btExit.Node.Parent!.Rect!.Position = new(Theme.Margin, fight.LoadedShare is null ? Theme.Gap : Theme.Gap + Theme.TouchSize);
         ShowResult(fight.IsWon is null ? "" : Word(fight.ResultWord));
     }
 

@@ -9,7 +9,7 @@ public sealed class StageEdge : Singleton<StageEdge>
 {
     public const float TopHeight = 104;
 
-    const float TopWidth = 700, SideWidth = 236, SideTop = 246;
+    const float TopWidth = 656, SideWidth = 236, SideTop = 246;
 
     /// <summary>Number of visible blocks on the upper edge.</summary>
     public readonly Watched<int> topBlockCount = new(0);
