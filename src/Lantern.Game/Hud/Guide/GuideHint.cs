@@ -14,7 +14,7 @@ namespace Lantern.Game.Hud;
 public sealed class GuideHint : SceneSingleton<GuideHint>, IFrameStep
 {
     /// <summary>Seconds between two searches for the control to highlight, and lengths in canvas units.</summary>
-    const float SearchInterval = 0.2f, NoteDistance = 36, MaxLineLength = 130, Margin = 16;
+    const float SearchInterval = 0.2f, NoteDistance = 36, MaxLineLength = 130, Margin = Theme.Margin;
 
     /// <summary>Seconds for which the note is shown.</summary>
     const float ReadingSeconds = 30;

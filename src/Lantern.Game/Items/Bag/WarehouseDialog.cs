@@ -40,8 +40,8 @@ public sealed class WarehouseDialog : BaseDialog<WarehouseDialog>
                 IconButton("cross", Hide).ClosesView()),
             Layer(slots.Stretch()).GrowY().Awaits(Warehouse.page),
             Muted("点选背包里的道具放入,点选仓库里的取出,按住可以查看。", Theme.SmallText).Centered())
-            .Padding(new Insets(Theme.Margin, 12, Theme.Margin, Theme.Margin)).Height(InventoryPanel.HeadHeight).On(Theme.Window))
-            .Padding(new Insets(12)).Stretch();
+            .Padding(new Insets(Theme.Margin, 12, Theme.Margin, Theme.Margin)).Height(InventoryPanel.HeadHeight - Theme.Margin).On(Theme.Window))
+            .Padding(Theme.Margin).Stretch();
     }
 }
 

@@ -99,7 +99,7 @@ public sealed partial class MapNodeInfoDialog
             Lobby.ActionBar(Lobby.SmallButton("dungeon-gate", "地牢", Open<DungeonListDialog>),
                 Lobby.SmallButton("dragon-head", "首领", static () => MapBosses.GetInstance().OpenList()), btGo))
                 .Padding(new Insets(32, 24, 32, 32)).On(Theme.Window)
-            .Width(1040).Pin(0.5f, 0, 0, 20)).Stretch();
+            .Width(UiRoot.ColumnWidth - 2 * Theme.Margin).Pin(0.5f, 0, 0, Theme.Margin)).Stretch();
     }
 
     static StackLayout Income(string icon, Color color, out Label amount) => Row(Icon(icon, 32, color), amount = Text("", 26).Bold().OneLine()).Spacing(6);

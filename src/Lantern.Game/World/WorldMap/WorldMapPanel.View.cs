@@ -90,7 +90,7 @@ public sealed partial class WorldMapPanel
                 Button(Row(Icon("sailboat", 40), txOtherLand).Spacing(Theme.SmallGap).Padding(new Insets(Theme.Margin, 0)).Height(72), SwitchMap),
                 Spacer(),
                 OwnBoxesButton(),
-                IconButton("cross", Hide).ClosesView()).Padding(new Insets(Theme.SmallGap, 0)).On(Theme.Glass)).Stretch(new Insets(20)))
+                IconButton("cross", Hide).ClosesView()).Padding(new Insets(Theme.SmallGap, 0)).On(Theme.Glass)).Stretch(Theme.Margin))
             .Stretch().Named(nameof(WorldMapPanel));
     }
 
