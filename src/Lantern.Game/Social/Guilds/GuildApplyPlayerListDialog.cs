@@ -29,7 +29,7 @@ public sealed class GuildApplyPlayerListDialog : BaseDialog<GuildApplyPlayerList
     protected override Node Build() => Window("入会申请",
         Scroll(Rows<GuildApplyRoleInfo, UiGuildApplyPlayerItem>(112, "现在没有人申请。招收成员时,会有人来。").Shows(GuildManager.GetInstance().applicants.items))
             .NeverShrinks(),
-        Row(Pager(GoTo).Shows(GuildManager.GetInstance().applicants)));
+        Row(Spacer(), Pager(GoTo).Shows(GuildManager.GetInstance().applicants), Spacer()));
 }
 
 sealed class UiGuildApplyPlayerItem : ListRow<GuildApplyRoleInfo>

@@ -17,7 +17,7 @@ public sealed class GuildRecruitListDialog : BaseDialog<GuildRecruitListDialog>
 
     protected override Node Build() => Window("加入公会",
         Scroll(Rows<GuildNormalInfo, UiGuildListItemView>(124, "现在没有公会招人。").Shows(GuildManager.GetInstance().recruitingGuilds.items)),
-        Row(Pager(GoTo).Shows(GuildManager.GetInstance().recruitingGuilds)));
+        Row(Spacer(), Pager(GoTo).Shows(GuildManager.GetInstance().recruitingGuilds), Spacer()));
 }
 
 /// <summary>Row of a guild: a lantern with its level, its name and the number of members.</summary>
