@@ -104,6 +104,8 @@ public sealed class MobCardDialog : BaseDialog<MobCardDialog>
                 .Awaits(MobCardManager.GetInstance().progress),
             Tabs(first = KindTab("挂机", MobCardKind.Idle), KindTab("地牢", MobCardKind.Dungeon), KindTab("首领", MobCardKind.Boss)),
             Scroll(cardRows = Rows<MobCard, UiMobCardItemView>(300, "", 4)).Awaits(MobCardManager.GetInstance().cards));
+        // The row is in a card already.
+        upgradeRow.GetComponent<StackLayout>()!.Padding(new Insets(0, 12, 0, 0));
         first.SetIsOnWithoutNotify(true);
         return page;
     }
