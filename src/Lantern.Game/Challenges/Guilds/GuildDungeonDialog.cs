@@ -221,7 +221,7 @@ sealed record ShownLevel(GuildDungeonLevelValue Level, bool IsCleared, bool IsFo
 
 sealed class LevelView : ListRow<ShownLevel>
 {
-    public const float Height = 72;
+    public const float Height = 108;
 
     static readonly PanelStyle foughtStyle = Theme.Card with { Border = Theme.Gold, BorderWidth = 3 };
 
@@ -248,6 +248,6 @@ sealed class LevelView : ListRow<ShownLevel>
 
         protected override void Show(GuildDungeonRoomMobDetail mob) => slot.Show(Icons.Get(mob.monsterTemplate.combatModuleTemplate.icon), Theme.Azure);
 
-        protected override Node Build() => slot = ItemSlot(52);
+        protected override Node Build() => slot = ItemSlot(72);
     }
 }
