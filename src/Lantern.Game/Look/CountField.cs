@@ -21,6 +21,8 @@ public sealed class CountField : Component
     {
         this.max = max;
         btMax.Node.Active = hasMaxButton && max > 1;
+        // Aligns the discs of the outer buttons with the edges of the field.
+        GetComponent<StackLayout>()!.Padding(new Insets(-IconButtonInset, 0, btMax.Node.Active ? 0 : -IconButtonInset, 0));
         field.Interactable = max > 1;
         Set(number);
     }

@@ -82,11 +82,11 @@ public sealed partial class NewExchangePutDialog
                 Column(txItemName = Text("", 36).Bold().OneLine(), txKind = Muted().OneLine()).Spacing(6).GrowX()).Spacing(Theme.Margin),
             currencyTabs = Tabs(currencies),
             Column(
-                Row(Muted("单价").OneLine().Width(140),
+                Row(Muted("单价").OneLine().Width(140), Row(
                     btSubPrice = IconButton("minus", () => ChangePrice(-1)).Repeating(),
                     Row(moneyIcon = Icon("", 34), txPrice = Text("", 34).Bold().OneLine(), differenceTag).Spacing(12).Aligned(Align.Center, Align.Center)
                         .Height(72).On(Theme.Well).GrowX(),
-                    btAddPrice = IconButton("plus", () => ChangePrice(1)).Repeating()),
+                    btAddPrice = IconButton("plus", () => ChangePrice(1)).Repeating()).Padding(new Insets(-IconButtonInset, 0)).GrowX()),
                 countRow = Row(Muted("数量").OneLine().Width(140), (count = CountField(_ => RefreshButtonState())).GrowX())),
             Card(
                 Labeled("总价", txTotalPrice = Text()),

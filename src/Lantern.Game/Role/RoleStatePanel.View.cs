@@ -63,7 +63,8 @@ public sealed partial class RoleStatePanel
                 Press(Layer((figure = Node.Create<HeroFigure>()).Stretch(new Insets(12, 16)), Icon("kimono", 40, Theme.Paper).Pin(1, 0, -12, 12)).Size(300, 350)
                     .On(Theme.FigureBox).Named("Skin"), static () => View<ChangeSkinDialog>().ShowOwn()),
                 Column(
-                    Row((txRoleName = Text("", 40)).Plain().Bold().OneLine().GrowX(), IconButton("scroll-quill", Open<ChangeNameDialog>).Named("Rename")),
+                    Row((txRoleName = Text("", 40)).Plain().Bold().OneLine().GrowX(), IconButton("scroll-quill", Open<ChangeNameDialog>).Named("Rename"))
+                        .Padding(new Insets(0, 0, -IconButtonInset, 0)),
                     txRoleId = Muted("", Theme.SmallText),
                     txLevel = Text("", 32, Theme.Gold),
                     Row(ValueButton("魂力", txSoulLevel = Text(), Explanations.SoulLevel), ValueButton("狩猎值", txHunterValue = Text(), Explanations.HunterValue))
@@ -120,5 +121,6 @@ sealed class AttributeRow : ListRow<AttributeLine>
         Column(txName = Text("", 30).Bold(), txUse = Muted("", 22).OneLine()).Spacing(0).GrowX(),
         txValue = Text("", 34).Bold().Right(),
         btSub = IconButton("minus", () => Add(-1)).Repeating(),
-        btAdd = IconButton("plus", () => Add(1)).Repeating().Guides(() => Item.IsMain ? GuideEvent.SpendPoints : 0, 1)).Spacing(4);
+        btAdd = IconButton("plus", () => Add(1)).Repeating().Guides(() => Item.IsMain ? GuideEvent.SpendPoints : 0, 1)).Spacing(4)
+        .Padding(new Insets(0, 0, -IconButtonInset, 0));
 }

@@ -88,7 +88,7 @@ public sealed partial class MapNodeInfoDialog
         btGo = PrimaryButton(txGo = Text(), Go).Guides(() => Place is { IsPeaceful: false } ? GuideEvent.Travel : NewbieGuideManager.FirstVillageGoal, 3);
         btGo.Node.Add(btExplain = Press(Layer().Stretch(), Explain).Named("Why"));
         return Layer(Column(
-            Column(Row(txName.GrowX(), txLevel, btShowHide = IconButton("chevron-down", ToggleDetails)),
+            Column(Row(txName.GrowX(), txLevel, btShowHide = IconButton("chevron-down", ToggleDetails)).Padding(new Insets(0, 0, -IconButtonInset, 0)),
                 Row(txDesc.GrowX(), Press(txRequirements, Explain)).Aligned(Align.Start, Align.Start)).Spacing(4),
             stage,
             dropPanel,
