@@ -16,7 +16,7 @@ static class LineBreaks
 
     static readonly SearchValues<char> opening = SearchValues.Create("([{«‘“‹〈《「『【〔〖〘〚〝（［｛｢$£¥￥＄#＃@");
 
-    static readonly SearchValues<char> phraseEnds = SearchValues.Create("!?:;…、。」』】）！？：；");
+    static readonly SearchValues<char> phraseEnds = SearchValues.Create("!?,:;…、。」』】）！？，：；");
 
     static readonly SearchValues<char> particles = SearchValues.Create("はがをにでともへのや");
 

@@ -5,6 +5,9 @@ namespace Lantern.Engine.Text;
 
 sealed partial class TextLayout
 {
+    /// <summary>How much longer even lines may become so that they end after punctuation.</summary>
+    const float MaxStretch = 1.25f;
+
     /// <summary>Whether a word was too long for its line since this was last reset.</summary>
     bool hasSplitWord;
 
@@ -26,8 +29,18 @@ sealed partial class TextLayout
             breaksAtPhrases = false;
             AddAgain(maxWidth);
         }
-        if (HasEvenLines && !hasSplitWord)
-            AddAgain(FindEvenWidth());
+        if (!HasEvenLines || hasSplitWord)
+            return end;
+        var evenWidth = FindEvenWidth();
+        if (!breaksAtPhrases)
+        {
+            breaksAtPhrases = true;
+            var phraseWidth = FindEvenWidth();
+            if (phraseWidth <= MaxStretch * evenWidth && AddAgain(phraseWidth))
+                return end;
+            breaksAtPhrases = false;
+        }
+        AddAgain(evenWidth);
         return end;
 
         // Returns whether the paragraph takes no more lines than before.

@@ -125,6 +125,8 @@ public sealed class LabelTests : IDisposable
 
     [Theory]
     [InlineData("一二三四五六", 100, "一二三|四五六")]
+    [InlineData("一二三四，五六七八九十", 200, "一二三四，|五六七八九十")]
+    [InlineData("一，二三四五六七八九", 180, "一，二三四|五六七八九")]
     [InlineData("one two three four", 160, "one two|three four")]
     [InlineData("unbelievable no", 130, "unbelievable|no")]
     [InlineData("草鞋を買いましょう。", 190, "草鞋を|買いましょう。")]
