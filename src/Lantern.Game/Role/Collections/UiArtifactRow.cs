@@ -94,5 +94,5 @@ sealed class UIArtifactMaterialItem : ListRow<ArtifactNeed>
         });
 
     protected override Node Build() =>
-        Blocks.Press(Column(icon = ItemSlot(104), txNumber = Text("", 22).Bold().Centered()).Spacing(4).Width(132).Aligned(Align.Start, Align.Center), Press);
+        Blocks.Press(Column(icon = ItemSlot(104), txNumber = Text("", 22).Bold().Centered().OneLine(14)).Spacing(4).Width(104), Press);
 }
