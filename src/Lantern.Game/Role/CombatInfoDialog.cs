@@ -17,7 +17,7 @@ public sealed class CombatInfoDialog : BaseDialog<CombatInfoDialog>
     /// <summary>Headings of the groups of stats.</summary>
     static readonly string[] groupNames = ["攻击力", "防御", "技能", "克敌"];
 
-    readonly RowList<StatLine, StatRow>[] statLists = [.. groupNames.Select(static _ => Rows<StatLine, StatRow>(Grid(2, 48)))];
+    readonly RowList<StatLine, StatRow>[] statLists = [.. groupNames.Select(static _ => Rows<StatLine, StatRow>(TwoColumns()))];
 
     /// <summary>
     /// Opens the dialog, or closes it if the fighter is null. When opened from the bag, it also shows the hunter value (the role's total strength), and the hit
@@ -86,6 +86,13 @@ public sealed class CombatInfoDialog : BaseDialog<CombatInfoDialog>
         is >= StateType.Strength and <= StateType.MaxAttack or StateType.MoveSpeedPercent or StateType.AttackDistance
         or >= StateType.MeleeMinAttack and <= StateType.MagicMaxAttack or >= StateType.MeleeAttack and <= StateType.MagicAttack;
 
+    static GridLayout TwoColumns()
+    {
+        var grid = Grid(2, 48);
+        grid.Spacing = new(Theme.LargeGap, Theme.SmallGap);
+        return grid;
+    }
+
     protected override Node Build() => Window("详细属性",
         Scroll(Column([.. groupNames.Select((name, group) => Card(Heading(name), statLists[group]).Node)])));
 }
@@ -99,5 +106,5 @@ sealed class StatRow : ListRow<StatLine>
 
     protected override void Show(StatLine line) => (txName.Text, txValue.Text) = (line.Name, line.Value);
 
-    protected override Node Build() => Row(txName = Muted("", 26).OneLine().GrowX(), txValue = Text().Bold().Right()).Padding(new Insets(12, 0));
+    protected override Node Build() => Row(txName = Muted("", 26).OneLine().GrowX(), txValue = Text().Bold().Right());
 }
