@@ -8,7 +8,7 @@ namespace Lantern.Game.Items;
 public sealed partial class InventoryPanel
 {
     /// <summary>Height of the part above the tabs, which shows the hero with the equipment, in canvas units from the upper edge of the screen.</summary>
-    public const float HeadHeight = 756;
+    public const float HeadHeight = 764;
     const int SlotsPerSide = 6;
 
     readonly EquipmentSlotView[] slots = EquipmentSlotView.CreateAll();
@@ -22,7 +22,7 @@ public sealed partial class InventoryPanel
     protected override Node Build() => Page("背包",
         Column(
             Row(SideSlots(0), HeroView().GrowX(), SideSlots(SlotsPerSide)).Awaits(RoleEquipmentManager.GetInstance().GetRoleEquipmentData()),
-            stats = Rows<StatLine, StatChip>(Grid(5, 64).Height(64)),
+            stats = Rows<StatLine, StatChip>(Grid(5, 72).Height(72)),
             Row(
                 Amount(TextIcons.SoulStone, Text().Shows(Inventory.roleInventoryData, static data => $"{data.SpriteStones:N0}"), Theme.Jade).GrowX(),
                 Press(Row(Amount(TextIcons.Gem, Text().Shows(Inventory.roleInventoryData, static data => $"{data.Gem:N0}"), Theme.Gem).GrowX(),
