@@ -90,10 +90,7 @@ public sealed class RaidBossActionDialog : BaseDialog<RaidBossActionDialog>
         var hasRanks = data.RoleDamageRankValues.Count > 0;
         (rewards.Node.Active, ranks.Node.Parent!.Active) = (!hasRanks, hasRanks);
         ranks.Show(data.RoleDamageRankValues.Select(role => new RankEntry(role.Rank, role.RoleId, role.RoleName, role.JobIndex, role.SkinIndex,
-            DamageRankDialog.FormatDamage(role.Damage))
-        {
-            Rewards = RankEntry.RewardsOf(Template?.rankRewards, role.Rank),
-        }));
+            DamageRankDialog.FormatDamage(role.Damage)).WithRewards(Template?.rankRewards)));
     }
 
     /// <summary>

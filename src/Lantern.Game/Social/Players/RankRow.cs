@@ -8,14 +8,20 @@ namespace Lantern.Game.Social;
 public sealed record RankEntry(long Rank, long RoleId, string Name, int Job, int Skin, string Value)
 {
     /// <summary>The items that this rank earns, with their numbers.</summary>
-    public IReadOnlyList<(ItemTemplate Item, int Number)> Rewards { get; init; } = [];
+    public IReadOnlyList<(ItemTemplate Item, int Number)> Rewards { get; private init; } = [];
 
-    /// <summary>Returns the rewards for a rank. Each drop group is represented by its first item.</summary>
-    public static IReadOnlyList<(ItemTemplate Item, int Number)> RewardsOf(List<KillMobRankDrop>? rewards, int rank) =>
-        [.. from @group in rewards?.Find(reward => reward.Includes(rank))?.dropDetail.dropInfoValues ?? []
+    /// <summary>The largest number of rewards in the ranking. Each row leaves space for them, so that the values are aligned.</summary>
+    public int MaxRewards { get; private init; }
+
+    /// <summary>Adds the rewards for this rank. Each drop group is represented by its first item.</summary>
+    public RankEntry WithRewards(List<KillMobRankDrop>? rewards) => this with
+    {
+        Rewards = [.. from @group in rewards?.Find(reward => reward.Includes((int)Rank))?.dropDetail.dropInfoValues ?? []
             where @group.dropInfoWeightValues.Length > 0
             let drop = @group.dropInfoWeightValues[0]
-            select (drop.itemTemplate, drop.baseNum + drop.extraNum)];
+            select (drop.itemTemplate, drop.baseNum + drop.extraNum)],
+        MaxRewards = rewards is [_, ..] ? rewards.Max(static reward => reward.dropDetail.dropInfoValues.Length) : 0,
+    };
 
     public static RankEntry Of(RankArtifactValue entry) =>
         new(entry.Rank, entry.RoleId, entry.RoleName, entry.RoleJobIndex, entry.RoleSkinIndex, $"{entry.Total:N0}");
@@ -34,6 +40,8 @@ public sealed record RankEntry(long Rank, long RoleId, string Name, int Job, int
 public sealed class RankRow : ListRow<RankEntry>
 {
     public const float Height = 96;
+
+    const float RewardSize = 76;
 
     static readonly PanelStyle ownStyle = Theme.Button with { Border = Theme.Gold, BorderWidth = 3 };
 
@@ -60,7 +68,8 @@ public sealed class RankRow : ListRow<RankEntry>
         txName.Text = entry.Name;
         txValue.Text = entry.Value;
         rewards.Show(entry.Rewards);
-        rewards.Node.Active = entry.Rewards.Count > 0;
+        rewards.Node.Active = entry.MaxRewards > 0;
+        rewards.Width(entry.MaxRewards * (RewardSize + Theme.SmallGap) - Theme.SmallGap);
         this.On(entry.RoleId == SyncUtils.GetInstance().GetRoleId() ? ownStyle : Theme.Button);
     }
 
@@ -70,7 +79,7 @@ public sealed class RankRow : ListRow<RankEntry>
         return Button(Row(
             (txRank = Text("", 34)).Bold().Centered().OneLine().Width(90), heroIcon, txName = Text("", 30).Plain().Bold().OneLine().GrowX(),
             (txValue = Text("", 30, Theme.Gold)).Bold().Right().OneLine(),
-            rewards = Rows<(ItemTemplate Item, int Number), RewardSlot>(Row().Spacing(Theme.SmallGap)))
+            rewards = Rows<(ItemTemplate Item, int Number), RewardSlot>(Row().Spacing(Theme.SmallGap).Aligned(Align.End, Align.Center)))
                 .Padding(new Insets(8, 0, Theme.Margin, 0)).Height(Height),
             () => ProfileManager.GetInstance().ShowWithoutActions(Item.RoleId));
     }
@@ -85,6 +94,6 @@ public sealed class RankRow : ListRow<RankEntry>
             slot.Count.Text = gain.Number > 1 ? $"x{gain.Number}" : "";
         }
 
-        protected override Node Build() => slot = ItemSlot(76);
+        protected override Node Build() => slot = ItemSlot(RewardSize);
     }
 }
