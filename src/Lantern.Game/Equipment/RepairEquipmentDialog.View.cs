@@ -90,8 +90,9 @@ public sealed partial class RepairEquipmentDialog
             Tabs(tgRepairChooses),
             repairMaterialsPanel = Column(Button(txChooseMaterial = Text(), ChooseMaterial)),
             repairExpPanel = Column(txRepairExp = Text("", Theme.SmallText).OneLine(), slRepairExp = Bar(Theme.Gold)).Spacing(4),
-            stoneRow = CostRow(PrimaryButton("修复", StoneRepair),
-                Press(stoneSlot = ItemSlot(80), static () => ItemUtil.GetInstance().ShowSources(ItemUtil.RepairStone))),
-            gemRow = CostRow(Button("修复", Repair)));
+            Column(
+                stoneRow = CostRow(PrimaryButton("修复", StoneRepair),
+                    Press(stoneSlot = ItemSlot(80), static () => ItemUtil.GetInstance().ShowSources(ItemUtil.RepairStone))),
+                gemRow = CostRow(Button("修复", Repair))));
     }
 }

@@ -93,6 +93,7 @@ public sealed class GachaObtainItemDialog : BaseDialog<GachaObtainItemDialog>
         head = Node.Create<ItemHead>(),
         details = Node.Create<ItemDetails>(),
         number = CountField(_ => ShowActions()),
-        obtainRow = CostRow(PrimaryButton("收下", () => SendAndHide(Messages.GachaTake))),
-        giveUpRow = CostRow(Button("放弃", GiveUp)));
+        Column(
+            obtainRow = CostRow(PrimaryButton("收下", () => SendAndHide(Messages.GachaTake))),
+            giveUpRow = CostRow(Button("放弃", GiveUp))));
 }
