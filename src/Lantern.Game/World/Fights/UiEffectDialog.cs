@@ -5,7 +5,7 @@ namespace Lantern.Game.World;
 /// <summary>A banner across the stage that announces a boss.</summary>
 public sealed class UiEffectDialog : StageDialog<UiEffectDialog>
 {
-    const float Top = 164;
+    const float Top = 196;
 
     static readonly AnimationClip warning = new AnimationClip(1.5f)
         .Move("Strip", new PoseKey(0) { Scale = new(1, 0) }, new PoseKey(0.16f, Ease.Out), new PoseKey(1.3f), new PoseKey(1.5f, Ease.In) { Scale = new(1, 0) })
@@ -24,9 +24,10 @@ public sealed class UiEffectDialog : StageDialog<UiEffectDialog>
     protected override Node Build()
     {
         var strip = Layer(
-            Words()).Height(110).On(new PanelStyle { Fill = Color.FromHex("#3A0F0D").WithAlpha(0.86f), Border = Theme.Gold.WithAlpha(0.7f) }).Named("Strip");
+            Words()).Height(110).Named("Strip")
+            .On(new PanelStyle { Fill = Color.FromHex("#3A0F0D").WithAlpha(0.86f), Border = Theme.Gold.WithAlpha(0.7f), Radius = Theme.Radius });
         strip.GetComponent<Panel>()!.CatchesPointer = false;
-        var root = Column(strip).Padding(new Insets(0, Top, 0, 0)).Stretch();
+        var root = Column(strip).Padding(new Insets(Theme.Margin, Top, Theme.Margin, 0)).Stretch();
         player = root.Node.AddComponent<ClipPlayer>();
         return root;
     }
