@@ -57,12 +57,13 @@ public sealed partial class Poster
         public bool LooksLike(PosterFigure data, Vector2 feetPosition, float scale) =>
             (FeetPosition, Scale, Data.Tap is null) == (feetPosition, scale, data.Tap is null) && Data with { Tap = null } == data with { Tap = null };
 
-        public void Arrange(Vector2 pictureSize, float height)
+        /// <param name="x">Where the feet are, as a share of the picture's width.</param>
+        public void Arrange(Vector2 pictureSize, float x, float height)
         {
             var size = Data.IsFree ? new Vector2(FreeSlotSize) : new Vector2(height * 0.8f, height);
             // Keeps the figure away from the edge, so that it isn't cut off.
             var margin = Math.Min(size.X * 0.45f + Theme.Gap, pictureSize.X / 2);
-            var feet = new Vector2(Math.Clamp(FeetPosition.X * pictureSize.X, margin, pictureSize.X - margin), (1 - FeetPosition.Y) * pictureSize.Y);
+            var feet = new Vector2(Math.Clamp(x * pictureSize.X, margin, pictureSize.X - margin), (1 - FeetPosition.Y) * pictureSize.Y);
             Node.Rect!.SetBounds(feet - new Vector2(size.X / 2, size.Y), size);
             TextNode.Rect!.SetBounds(feet - new Vector2(size.X / 2, size.Y), size);
             // Keeps the texts inside the picture as well.

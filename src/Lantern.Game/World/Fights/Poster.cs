@@ -77,8 +77,9 @@ public sealed partial class Poster : LayoutGroup
         humanHeight = Math.Min(humanHeight, maxHeight / MathF.Pow(tallest, HeightExponent));
         // If a page has only a few rows, they are so high that their width limits the size of the figures.
         var height = isRow ? Math.Min(size.Y, 0.68f * size.X) : size.Y;
+        var isAlone = !isRow && figures.Count == 1 && !figures[0].IsLeft;
         foreach (var figure in figures)
-            figure.Arrange(size, height * humanHeight * MathF.Pow(figure.Data.Height, HeightExponent) * figure.Scale);
+            figure.Arrange(size, isAlone ? 0.5f : figure.FeetPosition.X, height * humanHeight * MathF.Pow(figure.Data.Height, HeightExponent) * figure.Scale);
     }
 
     /// <summary>Whether one hero faces at most one opponent. Both can then be larger.</summary>
