@@ -8,7 +8,6 @@ sealed class UiCraftBoxItem : ListRow<CombineTargetDetail>
     public const float Height = 224;
 
     Button button = null!;
-    StackLayout content = null!;
     ItemSlot itemIcon = null!;
     Label txName = null!;
     Label txLevel = null!;
@@ -25,7 +24,9 @@ sealed class UiCraftBoxItem : ListRow<CombineTargetDetail>
         txName.Color = itemIcon.Color;
         txLevel.Text = LevelOf(item);
         var hasAll = recipe.materialItems.TrueForAll(static material => !new Material(material.itemTemplate, material.requireNum.Value).IsInsufficient);
-        content.Node.Pose = Pose.Rest with { Tint = Color.White.WithAlpha(hasAll ? 1 : 0.5f) };
+        itemIcon.Node.Pose = Pose.Rest with { Tint = Color.White.WithAlpha(hasAll ? 1 : 0.5f) };
+        // The texts stay readable.
+        txName.Node.Pose = txLevel.Node.Pose = Pose.Rest with { Tint = Color.White.WithAlpha(hasAll ? 1 : 0.75f) };
     }
 
     static string LevelOf(ItemTemplate item) => item switch
@@ -36,7 +37,7 @@ sealed class UiCraftBoxItem : ListRow<CombineTargetDetail>
     };
 
     protected override Node Build() => Layer((button = Press(
-        Layer((content = Column(itemIcon = ItemSlot(120), txName = Text("", 20).Centered().Width(188), txLevel = Muted("", 20).Centered()).Spacing(4)
-            .Aligned(Align.Start, Align.Center)).Stretch()),
+        Layer(Column(itemIcon = ItemSlot(120), txName = Text("", 20).Centered().Width(188), txLevel = Muted("", 20).Centered()).Spacing(4)
+            .Aligned(Align.Start, Align.Center).Stretch()),
         () => View<CraftDialog>().ShowCraftDetail(Item))).Stretch());
 }
