@@ -30,10 +30,10 @@ public sealed class ExchangeVaultDialog : BaseDialog<ExchangeVaultDialog>
         var records = Rows<ExProductSaleRecordValue, UiExSalesRecordItem>(GoodsRow.Height, "还没有卖出过东西。");
         Vault.Bind(records, data => records.Show(data?.ExProductSaleRecordValues.Where(static record => record.ItemData is not null) ?? []));
         return Window("金库",
-            AmountRow(TextIcons.SoulStone, Theme.Jade, TradeMoney.SoulStones, static data => data.SsValue),
-            AmountRow(TextIcons.Gem, Theme.Gem, TradeMoney.Gems, static data => data.GemValue),
-            Heading("最近卖出"),
-            Scroll(records));
+            Column(
+                AmountRow(TextIcons.SoulStone, Theme.Jade, TradeMoney.SoulStones, static data => data.SsValue),
+                AmountRow(TextIcons.Gem, Theme.Gem, TradeMoney.Gems, static data => data.GemValue)),
+            Column(Heading("最近卖出"), Scroll(records)).GrowY());
     }
 }
 

@@ -34,8 +34,7 @@ public sealed class SellConfirmDialog : BaseDialog<SellConfirmDialog>
     }
 
     protected override Node Build() => Window("",
-        Heading("拆解后获得"),
-        Scroll(rewards = Rows<Gain, GainRow>(Column())),
+        Column(Heading("拆解后获得"), Scroll(rewards = Rows<Gain, GainRow>(Column()))).GrowY(),
         txWarning = Text(color: Theme.Cinnabar).Centered(),
         Row(Button("取消", Hide), PrimaryButton("拆解", Dismantle))).WithWidth(760).With(out txTitle, out _);
 }

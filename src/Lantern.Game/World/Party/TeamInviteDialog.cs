@@ -54,11 +54,12 @@ public sealed class TeamInviteDialog : BaseDialog<TeamInviteDialog>
         inputRoleId.AcceptsOnlyDigits = true;
         return Window("队伍",
             recruitmentSection = Column(
-                recruitingRow = Row(Icon("flying-flag", 40), Text("正在招募队员...").GrowX()).Padding(new Insets(Theme.Margin)).On(Theme.Card),
-                btTeamRecruitList = Button("加入别人的队伍", OpenBoard),
-                btStartTeamRecruit = Button("招募队员", Open<TeamRecruitSettingsDialog>),
-                btCancelTeamRecruit = Button("停止招募", TeamManager.GetInstance().TeamCancelRecruit),
-                Divider()),
+                Column(
+                    recruitingRow = Row(Icon("flying-flag", 40), Text("正在招募队员...").GrowX()).Padding(new Insets(Theme.Margin)).On(Theme.Card),
+                    btTeamRecruitList = Button("加入别人的队伍", OpenBoard),
+                    btStartTeamRecruit = Button("招募队员", Open<TeamRecruitSettingsDialog>),
+                    btCancelTeamRecruit = Button("停止招募", TeamManager.GetInstance().TeamCancelRecruit)),
+                Divider()).Spacing(Theme.LargeGap),
             Column(Heading("邀请玩家"), inputRoleId),
             Row(Button("取消", Hide), PrimaryButton("邀请", Invite))).WithWidth(820);
     }
