@@ -3,10 +3,14 @@ using System.Security.Cryptography;
 namespace Lantern.Game.Platform;
 
 /// <summary>Replaces TapTap on a computer. The player signs in with a token that belongs to this installation.</summary>
-/// <param name="fixedToken">Token for a server that runs within this program; null to use a stored random token.</param>
+/// <param name="fixedToken">Token for a server that runs within this program; null to use a stored random token for each server.</param>
 public sealed class LocalTapTap(string? fixedToken = null) : ITapTap
 {
-    const string TokenKey = "local_token", IsSignedInKey = "local_signed_in";
+    const string SharedTokenKey = "local_token", IsSignedInKey = "local_signed_in";
+
+    /// <summary>Each server has its own token, so that none can sign in to another with it. Older installations keep the one they use for all.</summary>
+    static string TokenKey =>
+        App.Current.Preferences.GetString(SharedTokenKey) == "" ? $"{SharedTokenKey} {GameManager.GetInstance().host}" : SharedTokenKey;
 
     public Task<AccessToken?> GetToken() =>
         Task.FromResult(App.Current.Preferences.GetInt(IsSignedInKey) == 1 ? FindToken() : null);

@@ -42,6 +42,23 @@ public sealed class TitleTests : AccountTest
         SignIn();
     }
 
+    /// <summary>The operator of one server could otherwise sign in to another one as the player.</summary>
+    [Fact]
+    public async Task Each_server_gets_its_own_sign_in_token_unless_an_old_one_is_in_use()
+    {
+        OpenGame();
+        var (game, service) = (GameManager.GetInstance(), TapTapUtil.GetInstance().Service);
+        var first = await service.LogIn();
+        game.host = "other.example.org";
+        Assert.Null(await service.GetToken());
+        Assert.NotEqual(first!.accessToken, (await service.LogIn())!.accessToken);
+        game.host = "127.0.0.1";
+        Assert.Equal(first.accessToken, (await service.GetToken())!.accessToken);
+
+        Game.App.Preferences.SetString("local_token", "old");
+        Assert.Equal("old", (await service.GetToken())!.accessToken);
+    }
+
     [Fact]
     public void Sign_in_fails_after_30_seconds_without_an_answer()
     {
