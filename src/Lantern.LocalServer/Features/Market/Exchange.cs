@@ -79,9 +79,7 @@ static class Exchange
 
     /// <summary>Returns the seconds for which the role can't sell an item because it has just bought one like it.</summary>
     public static long SecondsUntilResale(Session session, int index, int type) =>
-        session.Get<TradeProtection>().Until.GetValueOrDefault($"{type} {index}") is var until && session.IsStillAhead(until, resaleDelay)
-            ? session.SecondsUntil(until)
-            : 0;
+        session.SecondsUntil(session.Get<TradeProtection>().Until.GetValueOrDefault($"{type} {index}"), resaleDelay);
 
     /// <summary>Sends a page of the offers of one item type. The request contains the page and the type. Equipment near the role's level comes first.</summary>
     static void SearchKind(Session session, Int32Array2Data request)

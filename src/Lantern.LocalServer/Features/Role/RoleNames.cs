@@ -35,8 +35,8 @@ static class RoleNames
         session.Get<Naming>().ChangedAt = session.Now;
     }
 
-    static long SecondsUntilRename(Session session) => session.Get<Naming>().ChangedAt + (long)renameInterval.TotalMilliseconds is var until
-        && session.IsStillAhead(until, renameInterval) ? session.SecondsUntil(until) : 0;
+    static long SecondsUntilRename(Session session) =>
+        session.SecondsUntil(session.Get<Naming>().ChangedAt + (long)renameInterval.TotalMilliseconds, renameInterval);
 
     sealed class Naming
     {

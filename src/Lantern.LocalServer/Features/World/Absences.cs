@@ -21,7 +21,7 @@ static class Absences
         else if (away <= -minAbsence.TotalMilliseconds)
         {
             presence.LivedBefore = Math.Min(presence.LivedBefore - away, (long)maxAbsence.TotalMilliseconds);
-            // Markets, treasure boxes and daily limits follow the clock, so they wait until it has caught up.
+            // Markets and daily limits follow the clock, so they wait until it has caught up.
             session.Say("电脑的时钟调回去了:什么都没丢,只是有些东西要多等一会儿。");
         }
         presence.Place = Maps.Destination(session);
