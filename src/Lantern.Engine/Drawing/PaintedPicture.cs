@@ -19,7 +19,10 @@ public sealed class PaintedPicture(DrawList list)
     (int Width, int Height) size;
     int atlasGeneration;
 
-    /// <summary>Number of consecutive graphics, from the rearmost on, that are the same as in the previous picture.</summary>
+    /// <summary>Whether the previous picture had a visible difference. Otherwise the caller hasn't painted anything.</summary>
+    bool wasPainted;
+
+    /// <summary>Number of consecutive graphics, from the rearmost on, that are the same as when a picture was last painted.</summary>
     public int UnchangedGraphicCount { get; private set; }
 
     /// <summary>Number of consecutive graphics, from the rearmost on, that have been the same for at least <see cref="StillAge"/> pictures.</summary>
@@ -40,9 +43,14 @@ public sealed class PaintedPicture(DrawList list)
         }
         Compare();
         CollectChanges();
+        var unchangedBefore = UnchangedGraphicCount;
         CountStill();
+        if (!wasPainted)
+            UnchangedGraphicCount = Math.Min(UnchangedGraphicCount, unchangedBefore);
         SaveVertices();
-        return changes.Join();
+        var parts = changes.Join();
+        wasPainted = parts.Count > 0;
+        return parts;
     }
 
     /// <summary>

@@ -50,11 +50,9 @@ public sealed class PaintedPictureTests : HeadlessApp
             if (random.Next(20) == 0)
                 sprites[random.Next(Sprites)].Node.LocalPosition = new Vector3(random.Next(-9, 9), random.Next(-9, 9), 0);
             var parts = Update();
-            if (sceneryCount > painted.UnchangedGraphicCount)
-                (scenery, sceneryCount) = (new Pixels(), 0);
-            if (sceneryCount < painted.StillGraphicCount)
-                scenery.Paint(list, painted.BatchesIn(fullArea, sceneryCount, painted.StillGraphicCount), fullArea);
-            sceneryCount = Math.Max(sceneryCount, painted.StillGraphicCount);
+            // Like the renderer, which does nothing in frames without a visible change.
+            if (parts.Length > 0)
+                RefreshScenery();
             foreach (var part in parts)
             {
                 var first = painted.FindCover(part);
@@ -68,6 +66,15 @@ public sealed class PaintedPictureTests : HeadlessApp
             Assert.True(whole.Equals(picture), $"Frame {frameNumber} differs.");
         }
         Assert.True(smallChanges > Frames / 4, $"Only {smallChanges} frames were spared anything.");
+
+        void RefreshScenery()
+        {
+            if (sceneryCount > painted.UnchangedGraphicCount)
+                (scenery, sceneryCount) = (new Pixels(), 0);
+            if (sceneryCount < painted.StillGraphicCount)
+                scenery.Paint(list, painted.BatchesIn(fullArea, sceneryCount, painted.StillGraphicCount), fullArea);
+            sceneryCount = Math.Max(sceneryCount, painted.StillGraphicCount);
+        }
 
         void Change(Panel panel)
         {
