@@ -38,8 +38,13 @@ public static class Gains
 
 public sealed class GainRow : ListRow<Gain>
 {
+    /// <summary>Smallest font size of a long text, such as an amount of eight digits with its bonus.</summary>
+    const float MinTextSize = 22;
+
     ItemSlot slot = null!;
     Label txName = null!;
+
+    protected override void Wake() => txName.MinFontSize = MinTextSize;
 
     protected override void Show(Gain gain)
     {

@@ -96,16 +96,17 @@ public sealed class WorldMapDragonIsland : WorldMap
     protected override int SoulLevel => 58;
 }
 
-/// <summary>The income after eight hours offline.</summary>
+/// <summary>The income of a strong hero after a day offline, with the longest amounts to be expected.</summary>
 public sealed class OfflineIncome : GameScene
 {
     protected override void Open()
     {
-        RoleManager.GetInstance().SetCurrentLocalRoleState(LocalRoleState.Of(Role(1, "青松", 14, 25, 19).StateData));
-        GameUtil.GetInstance().currentMap.Value = Shipped.Data.mapNodeTemplates.Named("鬼火塘");
+        RoleManager.GetInstance().SetCurrentLocalRoleState(LocalRoleState.Of(Role(1, "青松", 14, 62, 64).StateData));
+        GameUtil.GetInstance().currentMap.Value = Shipped.Data.mapNodeTemplates.Named("冰焰洞");
         Receive(Messages.OfflineIncome, new RoleOfflineIncome
         {
-            OfflineDuring = 8 * 3600 + 720, SsValue = 12_480, SoulValue = 99_840, ExpValue = 72_300, ChallengeTimes = 60,
+            OfflineDuring = 24 * 3600 + 720, SsValue = 23_368_381, SsAdditionScale = 0.06f, SoulValue = 46_736_762,
+            ExpValue = 74_228_540, ExpAdditionScale = 0.07f, ChallengeTimes = 60,
             RewardItemValues = { Reward(Shipped.Data.equipmentTemplates.Named("赤帝剑"), 1), Reward("锦盒", 2), Reward("黑铁原石", 46), Reward("兽皮", 21), Reward("棉花", 18), Reward("木箱", 9) },
         });
     }
