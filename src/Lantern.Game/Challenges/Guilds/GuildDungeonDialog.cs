@@ -105,7 +105,10 @@ public sealed class GuildDungeonDialog : BaseDialog<GuildDungeonDialog>
         txLevel.Text = $"{Word("进度")}{Colon}" + (IsRunning ? $"{Data.LevelIndex + 1}/{dungeon.guildDungeonLevels.Count}" : "--");
         txMembers.Text = $"{Word("人数")}{Colon}" + (IsRunning ? $"{Data.GuildDungeonRoomInfos.Sum(static room => room.RoomRoleIds.Count)}" : "--");
         txScore.Text = $"{Word("得分")}{Colon}" + (Data.Index == NoDungeon ? "--" : $"{Data.DungeonScore}{Space}({Word("奖励")} +{Data.DungeonRewardsScale}%)");
-        txRequire.Text = $"{Word("公会等级")}{Space}>={dungeon.guildLevelRequire}";
+        // While the dungeon is open, the main button names the missing soul level.
+        var missingSoulLevel = IsRunning || RoleManager.GetInstance().SoulLevel >= GuildRules.DungeonSoulLevel ? ""
+            : $"<color=#f33>{Word("魂力")}{Colon}{GuildRules.DungeonSoulLevel}</color>  ";
+        txRequire.Text = $"{missingSoulLevel}{Word("公会等级")}{Space}>={dungeon.guildLevelRequire}";
         txRequire.Color = Data.GuildLevel < dungeon.guildLevelRequire && Manager.lobby.Value is not null ? Theme.Cinnabar : Theme.MutedPaper;
     }
 
