@@ -147,6 +147,8 @@ public sealed class PartyTests : ServerTest
         }
         player.RunOnServer(session => Assert.Equal(56, session.For(host).Role.StateData.MapIndex));
 
+        // The player comes back to the screen some time later, where the invitation is still shown.
+        PassTime(1, 600);
         player.SendTcp(Messages.TeamAcceptance);
         var party = player.ReceiveNext(Messages.Team);
         Assert.Equal([host, player.RoleId], party.TeamMemberValues.Select(member => member.StateData.Id));

@@ -89,9 +89,12 @@ static class PartyInvitations
     static void Accept(Session session)
     {
         var invitation = session.Get<TeamInviteData>();
-        if (invitation.InviteRoleId == 0 || session.Now - invitation.CreateTime > validity.TotalMilliseconds)
+        if (invitation.InviteRoleId == 0)
             throw new Refusal("邀请已失效");
         var host = session.For(invitation.InviteRoleId);
+        // Computer players wait for the answer, because the client shows an invitation until the player answers it.
+        if (ComputerPlayers.IsOne(host) ? !WouldJoin(host, session) : session.Now - invitation.CreateTime > validity.TotalMilliseconds)
+            throw new Refusal("邀请已失效");
         invitation.InviteRoleId = 0;
         if (ComputerPlayers.IsOne(host))
             AddCompanion(host, session, personLeads: true);
