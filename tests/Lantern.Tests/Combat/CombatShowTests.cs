@@ -168,6 +168,34 @@ public sealed class CombatShowTests : HeadlessApp
         Assert.Equal(hero, show.FindFighter(new Vector2(2, 1), [CombatTag.PlayerHero, CombatTag.Mob]));
     }
 
+    /// <summary>The archer stands at its position already, so its way back into formation ends before its attack does.</summary>
+    [Fact]
+    public void Hero_turns_to_the_next_monsters_after_killing_the_last_one_behind_it()
+    {
+        CombatShow.GetInstance().Node.Active = true;
+        var (archer, foe) = (CombatTest.Add(CombatTag.PlayerHero, 0, 0), CombatTest.Add(CombatTag.Mob, -3, 0));
+        archer.GetCombatModule().GetAnimationModule().FlipX = true;
+        StepAndDraw(20);
+        archer.GetCombatModule().Attack();
+        StepAndDraw(5);
+        Assert.True(FacesLeft());
+        foe.Destroy();
+        archer.GetCombatModule().GetAiModule().ForceMove(archer.GetPosition(), facesLeft: false);
+        StepAndDraw(100);
+        Assert.False(FacesLeft());
+
+        bool FacesLeft() => CombatShow.GetInstance().FindFigure(archer)!.ShouldFaceLeft;
+
+        void StepAndDraw(int steps)
+        {
+            for (; steps > 0; steps--)
+            {
+                CombatTest.Step();
+                Run(0.02f);
+            }
+        }
+    }
+
     int CountQuads()
     {
         picture.Update(App);

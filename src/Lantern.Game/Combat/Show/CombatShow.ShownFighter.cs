@@ -138,7 +138,7 @@ public sealed partial class CombatShow
                 else if (Figure.IsBoss && animation.Action is not (FigureAction.None or FigureAction.Attack))
                     stage.Show(warning, Figure.Position, Figure.Position, Figure.RelativeWidth * FootRadius, animation.Times.Hit * step);
             }
-            (shownActionCount, shownHurtCount, shownFlipX) = (animation.ActionCount, animation.HurtCount, animation.FlipX);
+            (shownActionCount, shownHurtCount) = (animation.ActionCount, animation.HurtCount);
         }
 
         /// <summary>Returns the lunge with which a melee fighter reaches its opponent, whose figure may be further away than the opponent really is.</summary>
@@ -161,10 +161,12 @@ public sealed partial class CombatShow
         bool FacesLeft(AnimationModule animation)
         {
             var isSent = module.GetAiModule().ForceMovePosition is not null;
-            if (!isSent && module.GetActionTarget() is { } target && GetInstance().FindFigure(target) is { } foe)
-                return foe.Position.X < Figure.Position.X;
-            var isActing = animation.Action != FigureAction.None && shownActionCount == animation.ActionCount;
-            return isActing || !isSent && animation.FlipX == shownFlipX ? Figure.ShouldFaceLeft : animation.FlipX;
+            var foe = !isSent && module.GetActionTarget() is { } target ? GetInstance().FindFigure(target) : null;
+            if (foe is null && animation.Action != FigureAction.None && shownActionCount == animation.ActionCount)
+                return Figure.ShouldFaceLeft;
+            var hasTurned = isSent || animation.FlipX != shownFlipX;
+            shownFlipX = animation.FlipX;
+            return foe is not null ? foe.Position.X < Figure.Position.X : hasTurned ? animation.FlipX : Figure.ShouldFaceLeft;
         }
 
         /// <summary>Shows a death. When a boss dies, all figures pause briefly.</summary>

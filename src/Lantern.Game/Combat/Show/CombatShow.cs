@@ -37,7 +37,7 @@ public sealed partial class CombatShow : SceneSingleton<CombatShow>, ICombatShow
         .Where(fighter => sides.Contains(fighter.Key.GetCombat().GetTag()) && !fighter.Key.GetCombat().IsDead())
         .OrderBy(fighter => Vector2.DistanceSquared(ToField(point), fighter.Value.PositionOf(EffectAnchor.Center))).FirstOrDefault().Key?.GetCombat();
 
-    internal Figure? FindFigure(CombatMod fighter) => shownFighters.GetValueOrDefault(fighter.GetCombatModule())?.Figure;
+    public Figure? FindFigure(CombatMod fighter) => shownFighters.GetValueOrDefault(fighter.GetCombatModule())?.Figure;
 
     public void Appear(CombatModule module)
     {
