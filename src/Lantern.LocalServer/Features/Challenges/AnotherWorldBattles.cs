@@ -52,12 +52,12 @@ static class AnotherWorldBattles
             Enter(session, party, battle);
     }
 
-    /// <summary>Brings a player into the battle. The first entry uses up one of the player's daily challenges.</summary>
     /// <summary>Returns whether a party is fighting behind the gate.</summary>
     public static bool IsTaken(Session session, AnotherWorldGate gate) => session.IsStillAhead(gate.TakenUntil * 1000, duration);
 
     public static long SecondsUntilReady(Session session, AnotherWorldParty party) => session.SecondsUntil(party.ReadyAt, pauseAfterBattle);
 
+    /// <summary>Brings a player into the battle. The first entry uses up one of the player's daily challenges.</summary>
     static void Enter(Session session, AnotherWorldParty party, MPBInfo battle)
     {
         Fights.Begin(session, Fight.AnotherWorld);
