@@ -306,25 +306,6 @@ public sealed class StageFightTests : HeroOnStageTest
         Assert.Equal(sent + 1, Tcp.SentCount);
     }
 
-    [Fact]
-    public void Confirming_to_leave_an_automatic_dungeon_run_doesnt_leave_the_next_one()
-    {
-        var (begin, end, isRunning) = fights["dungeon"];
-        AutoDungeon.GetInstance().isOn.Value = true;
-        begin();
-        Run(4);
-        Scene.Click("退出");
-        end();
-        Receive(Messages.MapChange, new RoleMapData(SpawnUtil.GetInstance().GetRoleMapData()!));
-        begin();
-        Run(4);
-        Scene.Click("确定");
-        Assert.Equal((true, true), (isRunning(), AutoDungeon.GetInstance().isOn.Value));
-        Scene.Click("退出");
-        Scene.Click("确定");
-        Assert.Equal((false, false), (isRunning(), AutoDungeon.GetInstance().isOn.Value));
-    }
-
     /// <summary>Automatic mode requests the next dungeon at each turn of the idle battle. An answer may arrive after the dungeon has begun.</summary>
     [Fact]
     public void A_late_answer_after_an_automatic_dungeon_start_shows_no_error()

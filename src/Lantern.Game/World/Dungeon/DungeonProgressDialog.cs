@@ -62,13 +62,6 @@ public sealed class DungeonProgressDialog : FightFrame<DungeonProgressDialog>
             yield return $"{Word("已解锁")}{Colon}{Word(DungeonInfoManager.Difficulties[difficulty])}";
     }
 
-    /// <summary>Returns the action that leaves the current run. If the automatic mode has begun another run in the meantime, that one continues.</summary>
-    static Action LeaveCurrentRun()
-    {
-        var leaveIfSameRun = Manager.IfStillRunning(Leave);
-        return () => (Manager.IsRunning ? leaveIfSameRun : Leave)();
-    }
-
     /// <summary>Leaves the dungeon and stops the automatic mode, which would enter the next one.</summary>
     static void Leave()
     {
@@ -80,7 +73,7 @@ public sealed class DungeonProgressDialog : FightFrame<DungeonProgressDialog>
     {
         turns = Rows<Turn, TurnView>(Row().Spacing(4));
         var edges = Edges([txTime = TimeLabel(), Row(txMonstersLeft = Text("", 26, Theme.Gold).Bold(), turns).Spacing(Theme.SmallGap)], [],
-            Exit(LeaveCurrentRun),
+            Exit(Leave),
             ActionButton("cycle", "停止自动", AutoDungeon.GetInstance().StopChallenge).ShownWhile(AutoDungeon.GetInstance().isOn, static isOn => isOn));
         (resultBand = Node.Create<ResultBand>().PinToStage().WithGains()).Node.SetParent(edges);
         return edges;
