@@ -136,6 +136,20 @@ public sealed class MarketTests : ServerTest
     }
 
     [Fact]
+    public async Task Buyers_come_again_after_a_wrong_clock_is_corrected()
+    {
+        Time.Now += TimeSpan.FromDays(9999);
+        using var seller = await Play("卖家", 100_000);
+        foreach (var daysAhead in new[] { 0, 9999 })
+        {
+            Time.Now -= TimeSpan.FromDays(daysAhead);
+            Assert.Equal(200, (await Offer(seller, "桂花糕", Give(seller, "桂花糕"), 1, 0, 0)).Status);
+            Miss(TimeSpan.FromHours(1), seller);
+            Assert.Empty(Own(seller));
+        }
+    }
+
+    [Fact]
     public async Task Selling_goods_earns_between_a_sixth_and_a_third_of_the_income_from_hunting()
     {
         const int Hours = 30;

@@ -110,7 +110,8 @@ static class Traders
     /// </summary>
     static void Visit(Session seller, Customers customers)
     {
-        var wanted = Stalls.Own(seller).Where(goods => goods.ExpireLeftTime > customers.SavedAt && BuyerComesAt(goods) < goods.ExpireLeftTime)
+        var lastVisit = Math.Min(customers.SavedAt, seller.Now);
+        var wanted = Stalls.Own(seller).Where(goods => goods.ExpireLeftTime > lastVisit && BuyerComesAt(goods) < goods.ExpireLeftTime)
             .OrderBy(static goods => goods.Price).Select(static goods => goods.Id).ToList().ConvertAll(seller.Get<ExGoodsValue>);
         AddSavings(seller, customers, wanted);
         var hasSold = false;
