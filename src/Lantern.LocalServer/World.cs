@@ -13,7 +13,7 @@ sealed class World : IDisposable
 
     readonly Lock sync = new();
     readonly string folder;
-    readonly Store store;
+    readonly Database database;
     readonly Action<Exception> report;
     readonly List<ClientConnection> connections = [];
     readonly ITimer timer;
@@ -25,7 +25,7 @@ sealed class World : IDisposable
     public World(string folder, TimeProvider time, int seed, Action<Exception> report)
     {
         this.folder = folder;
-        store = Open(folder);
+        database = Open(folder);
         this.report = report;
         Time = time;
         dayOfLastTick = Today;
@@ -68,7 +68,7 @@ sealed class World : IDisposable
             DisplayLanguage.SetOnServer(caller.Language);
             try
             {
-                using var work = new UnitOfWork(store.Begin(), this);
+                using var work = new UnitOfWork(database.Begin(), this);
                 var session = new Session(work, caller);
                 if (!isForAnyone && !session.Get<Account>(caller.AccountId).Knows(caller.Device))
                     return new Reply(401);
@@ -126,15 +126,15 @@ sealed class World : IDisposable
         {
             isClosed = true;
             timer.Dispose();
-            store.Dispose();
+            database.Dispose();
         }
     }
 
-    static Store Open(string folder)
+    static Database Open(string folder)
     {
         try
         {
-            return new Store(folder);
+            return new Database(folder);
         }
         catch (Exception error) when (WorldFault.Of(error, folder) is { } fault)
         {

@@ -28,10 +28,10 @@ public static class TeamArenaStatus
     public const int Ready = 1, Truce = 2, Busy = 3;
 }
 
-/// <summary>Identifies a team in the result of a team arena fight, as seen by the player who reports it.</summary>
+/// <summary>Identifies a party in the result and in the log of a team arena fight. The challenger has started the fight.</summary>
 public static class ArenaTeam
 {
-    public const int Own = 1, Other = 2;
+    public const int Challenger = 1, Defender = 2;
 }
 
 /// <summary>Whether a player who looks for a raid party waits until it is full or starts right away.</summary>

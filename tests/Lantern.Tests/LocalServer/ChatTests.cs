@@ -127,10 +127,10 @@ public sealed class ChatTests : ServerTest
     }
 
     /// <summary>Sends a chat line that pretends to come from the system, and returns it as the server sends it back to the speaker.</summary>
-    RoleChatData Say(Player player, string text, ChatType channel, long partnerId = 0)
+    RoleChatData Say(Player player, string text, ChatType channel, long listenerId = 0)
     {
         PassTime(Pause);
-        player.SendTcp(Messages.Chat, new RoleChatData { ChatMsg = text, ChatType = (int)channel, TargetRoleId = partnerId, RoleId = -1, ChatName = "系统" });
+        player.SendTcp(Messages.Chat, new RoleChatData { ChatMsg = text, ChatType = (int)channel, TargetRoleId = listenerId, RoleId = -1, ChatName = "系统" });
         return ReceiveLine(player);
     }
 

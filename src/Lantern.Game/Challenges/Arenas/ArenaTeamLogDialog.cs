@@ -29,13 +29,13 @@ sealed class UiArenaTeamLogItem : ListRow<ArenaTeamLogValue>
         SetShape(leader1Icon, own);
         SetShape(leader2Icon, foe);
         ShowSides(sides, fight);
-        typeIcon.Sprite = Icons.Get(fight.TeamNo == ArenaTeam.Other ? "shield" : "crossed-swords");
+        typeIcon.Sprite = Icons.Get(fight.TeamNo == ArenaTeam.Defender ? "shield" : "crossed-swords");
         txTime.Text = $"{TimeUtils.GetInstance().GetDateTime((fight.BattleOverTime - fight.BattleDuring) * 1000):yyyy-MM-dd HH:mm:ss}  {fight.BattleDuring}s";
     }
 
     /// <summary>Returns the values of both teams, the player's own first. In the log, the team that began the fight is always first.</summary>
     internal static (T Own, T Foe) OwnFirst<T>(ArenaTeamLogValue fight, T first, T second) =>
-        fight.TeamNo == ArenaTeam.Other ? (second, first) : (first, second);
+        fight.TeamNo == ArenaTeam.Defender ? (second, first) : (first, second);
 
     internal static void ShowSides(TwoSides sides, ArenaTeamLogValue fight)
     {

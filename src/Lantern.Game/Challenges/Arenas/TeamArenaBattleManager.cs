@@ -38,7 +38,7 @@ public sealed class TeamArenaBattleManager : TwoSidedFight<TeamArenaBattleManage
         }
         RDPUtils.GetInstance().Report(new ArenaTeamBattleResult
         {
-            WinTeamNo = IsWon == true ? ArenaTeam.Own : ArenaTeam.Other,
+            WinTeamNo = IsWon == true ? ArenaTeam.Challenger : ArenaTeam.Defender,
             Version = state.Value!.Version,
             ArenaTeamMemberInfos1 = { Own.Select(StatsOf) },
             ArenaTeamMemberInfos2 = { Foes.Select(StatsOf) },

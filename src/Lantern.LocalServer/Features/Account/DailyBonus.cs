@@ -32,7 +32,7 @@ static class DailyBonus
     static SignInTemplate TemplateOf(Session session) => session.Data.signInTemplates.First();
 
     /// <summary>Returns the number of claimed gifts in the calendar. A complete calendar stays visible until the next gift can be claimed.</summary>
-    static int Done(Session session)
+    static int CountClaimed(Session session)
     {
         var (count, days) = (session.Get<SignIns>().Count, TemplateOf(session).days.Count);
         return count > 0 && count % days == 0 && !IsClaimable(session) ? days : count % days;
@@ -40,7 +40,7 @@ static class DailyBonus
 
     static DailyLoginBonusData Calendar(Session session)
     {
-        var (claimed, isClaimable) = (Done(session), IsClaimable(session));
+        var (claimed, isClaimable) = (CountClaimed(session), IsClaimable(session));
         return new DailyLoginBonusData
         {
             DailyLoginBonusValues =
@@ -62,7 +62,7 @@ static class DailyBonus
     {
         if (IsClaimable(session))
         {
-            var gift = TemplateOf(session).days[Done(session)];
+            var gift = TemplateOf(session).days[CountClaimed(session)];
             session.Give(gift.key, gift.value.Value);
             var signIns = session.Get<SignIns>();
             (signIns.Count, signIns.LastDay) = (signIns.Count + 1, session.Today);

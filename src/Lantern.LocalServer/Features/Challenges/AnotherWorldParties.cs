@@ -16,7 +16,7 @@ sealed class AnotherWorldParties : FightParties<AnotherWorldParties, AnotherWorl
         routes.EverySecond(AddCompanion);
     }
 
-    protected override void Check(Session session) => AnotherWorlds.Check(session);
+    protected override void RequireAccess(Session session) => AnotherWorlds.RequireSoulLevel(session);
 
     protected override bool CanJoin(Session person) => AnotherWorlds.ChallengesLeft(person) > 0;
 
@@ -37,7 +37,7 @@ sealed class AnotherWorldParties : FightParties<AnotherWorldParties, AnotherWorl
     {
         var isSeeking = session.Get<AnotherWorldTraveller>().IsSeeking;
         if (!isSeeking)
-            AnotherWorlds.Check(session);
+            AnotherWorlds.RequireSoulLevel(session);
         SetSeeking(session, !isSeeking);
     }
 

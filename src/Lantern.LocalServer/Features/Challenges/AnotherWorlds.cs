@@ -32,7 +32,7 @@ static class AnotherWorlds
     public static bool IsOpenFor(Session session) => session.Role.StateData.UnlockLevel >= AnotherWorldRules.MinSoulLevel;
 
     /// <summary>Throws a refusal if the role's soul level is too low.</summary>
-    public static void Check(Session session) => session.RequireSoulLevel(AnotherWorldRules.MinSoulLevel);
+    public static void RequireSoulLevel(Session session) => session.RequireSoulLevel(AnotherWorldRules.MinSoulLevel);
 
     /// <summary>Returns the gate with this id, or null if it isn't one of today's.</summary>
     public static AnotherWorldGate? Find(Session session, long id) => GatesToday(session).Find(gate => gate.Id == id);
@@ -61,7 +61,7 @@ static class AnotherWorlds
 
     static void BuyReward(Session session)
     {
-        Check(session);
+        RequireSoulLevel(session);
         Attempts.Use(session, PurchaseKey, MaxBoughtRewards);
         session.Pay(Money.Gems, AnotherWorldRules.RewardPrice);
         SendState(session);

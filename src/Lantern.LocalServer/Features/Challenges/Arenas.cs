@@ -4,7 +4,7 @@ namespace Lantern.LocalServer.Features;
 static class Arenas
 {
     /// <summary>Throws a refusal, worded as in the client, if the role's soul level is too low.</summary>
-    public static void Check(Session session, int soulLevel = ArenaRules.MinArenaSoulLevel)
+    public static void RequireSoulLevel(Session session, int soulLevel = ArenaRules.MinArenaSoulLevel)
     {
         if (session.Role.StateData.UnlockLevel < soulLevel)
             throw new Refusal($"{DisplayLanguage.GetWord("魂力要求")}{DisplayLanguage.Colon}{soulLevel}");

@@ -38,7 +38,7 @@ static class Duels
 
     static PkRankData RankingOf(Session session, int tier)
     {
-        Arenas.Check(session, ArenaRules.MinDuelSoulLevel);
+        Arenas.RequireSoulLevel(session, ArenaRules.MinDuelSoulLevel);
         var ranking = RoleCard.All(session).Where(role => role.SoulLevel >= ArenaRules.MinDuelSoulLevel && ArenaRules.TierOf(role.SoulLevel) == tier)
             .Select(role => (Role: role, Score: ScoreOf(session.For(role.Id)))).OrderByDescending(static entry => entry.Score)
             .ThenBy(static entry => entry.Role.Id).Take(50).ToList();
@@ -66,7 +66,7 @@ static class Duels
     /// <summary>Starts a duel for points. A repeated request returns the running duel. If a different duel is requested, the running one is lost.</summary>
     static PkData Begin(Session session, Int32Data kind)
     {
-        Arenas.Check(session, ArenaRules.MinDuelSoulLevel);
+        Arenas.RequireSoulLevel(session, ArenaRules.MinDuelSoulLevel);
         if (kind.Value is not (DuelKind.Alone or DuelKind.WithParty))
             throw new Refusal(404);
         var duel = session.Get<Duel>();

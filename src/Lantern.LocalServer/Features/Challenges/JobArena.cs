@@ -25,7 +25,7 @@ static class JobArena
         routes.On(Messages.JobArenaRefusal, static session => Lose(session, session.Get<Challenger>()));
         routes.On(Messages.JobArenaRanks, static (session, job) =>
             JobLadder.RankingOf(session, session.Data.jobTemplates[job.Value] ?? throw new Refusal(404)));
-        routes.On(Messages.JobArenaLog, Log);
+        routes.On(Messages.JobArenaLog, LogOf);
         routes.EverySecond(Update);
         // Only for players who have used the arena before. Lobby would add any other player to the ranking.
         routes.AtMidnight(static session =>
@@ -37,7 +37,7 @@ static class JobArena
 
     static int JobOf(Session session) => session.Role.StateData.JobId;
 
-    static ArenaSameJobBattleLog Log(Session session) => new()
+    static ArenaSameJobBattleLog LogOf(Session session) => new()
     {
         JobIndex = JobOf(session),
         ArenaSameJobBattleLogValues =
@@ -48,7 +48,7 @@ static class JobArena
 
     static ArenaSameJobRoleInfo Lobby(Session session)
     {
-        Arenas.Check(session);
+        Arenas.RequireSoulLevel(session);
         var (challenger, ladder) = (session.Get<Challenger>(), JobLadder.Of(session));
         if (!challenger.Targets.Exists(ladder.Contains))
             ChooseOpponents(session, challenger);
@@ -86,7 +86,7 @@ static class JobArena
 
     static void ReplaceOpponents(Session session)
     {
-        Arenas.Check(session);
+        Arenas.RequireSoulLevel(session);
         var challenger = session.Get<Challenger>();
         if (session.IsStillAhead(challenger.NextChoiceAt, replacementInterval))
             throw new Refusal("次数不足");
@@ -111,7 +111,7 @@ static class JobArena
 
     static ArenaSameJobBattleInfo Challenge(Session session, Int64Data target)
     {
-        Arenas.Check(session);
+        Arenas.RequireSoulLevel(session);
         var challenger = session.Get<Challenger>();
         // A player who is still in an arena fight and taps another opponent gets the running fight again.
         if (!challenger.Fight.IsRunning(session) || (challenger.Target != target.Value && !Fights.IsIn(session, Fight.JobArena)))

@@ -19,7 +19,7 @@ static class TeamArena
     {
         routes.On(Messages.TeamArena, session =>
         {
-            Arenas.Check(session);
+            Arenas.RequireSoulLevel(session);
             TeamArenaParties.Find(session)?.Guard.Reset(session);
             return Lobby(session);
         });
@@ -47,7 +47,7 @@ static class TeamArena
     public static void GiveUp(Session session, ArenaParty party)
     {
         if (party.Fighter == session.RoleId)
-            Finish(session, party, new ArenaTeamBattleResult { Version = party.Fight.Version, WinTeamNo = ArenaTeam.Other });
+            Finish(session, party, new ArenaTeamBattleResult { Version = party.Fight.Version, WinTeamNo = ArenaTeam.Defender });
     }
 
     static TeamArenaInfo Lobby(Session session)
@@ -79,7 +79,7 @@ static class TeamArena
     /// <summary>Starts a fight against a party with a similar score, or returns the running fight.</summary>
     static TeamArenaBattleInfo Match(Session session)
     {
-        Arenas.Check(session);
+        Arenas.RequireSoulLevel(session);
         var party = TeamArenaParties.Of(session);
         if (!party.Fight.IsRunning(session) || party.Fighter != session.RoleId)
             Begin(session, party);
@@ -122,7 +122,8 @@ static class TeamArena
         var (own, foes) = (InventStats(party.Members, party.Foes, isWon), InventStats(party.Foes, party.Members, !isWon));
         TeamArenaLogs.AddLog(session, party, new()
         {
-            Team1Leader = foes[0].BaseInfo, Team2Leader = own[0].BaseInfo, WinTeamNo = isWon ? ArenaTeam.Other : ArenaTeam.Own, TeamNo = ArenaTeam.Other,
+            Team1Leader = foes[0].BaseInfo, Team2Leader = own[0].BaseInfo,
+            WinTeamNo = isWon ? ArenaTeam.Defender : ArenaTeam.Challenger, TeamNo = ArenaTeam.Defender,
             BattleOverTime = time / 1000, BattleDuring = UnseenFights.RandomSeconds(session.Random),
         }, foes, own);
         TeamArenaLeague.ChangeScores(session, party, isWon);
@@ -165,12 +166,13 @@ static class TeamArena
     {
         if (party?.Fight.End(session, Fight.TeamArena, result.Version) != true)
             return;
-        var isWon = result.WinTeamNo == ArenaTeam.Own;
+        var isWon = result.WinTeamNo == ArenaTeam.Challenger;
         var (own, foes) = (TeamArenaLogs.StatisticsOf(session, party.Members, result.ArenaTeamMemberInfos1),
             TeamArenaLogs.StatisticsOf(session, party.Foes, result.ArenaTeamMemberInfos2));
         TeamArenaLogs.AddLog(session, party, new()
         {
-            Team1Leader = own[0].BaseInfo, Team2Leader = foes[0].BaseInfo, WinTeamNo = isWon ? ArenaTeam.Own : ArenaTeam.Other, TeamNo = ArenaTeam.Own,
+            Team1Leader = own[0].BaseInfo, Team2Leader = foes[0].BaseInfo,
+            WinTeamNo = isWon ? ArenaTeam.Challenger : ArenaTeam.Defender, TeamNo = ArenaTeam.Challenger,
             BattleOverTime = session.Now / 1000, BattleDuring = party.Fight.SecondsFought(session),
         }, own, foes);
         TeamArenaLeague.ChangeScores(session, party, isWon);

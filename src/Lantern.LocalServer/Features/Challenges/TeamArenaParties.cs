@@ -19,7 +19,7 @@ sealed class TeamArenaParties : FightParties<TeamArenaParties, ArenaParty, Arena
         routes.EverySecond(AddCompanion);
     }
 
-    protected override void Check(Session session) => Arenas.Check(session);
+    protected override void RequireAccess(Session session) => Arenas.RequireSoulLevel(session);
 
     protected override void OnFounded(Session founder, ArenaParty party) => party.Score = founder.Get<ArenaFighter>().Score;
 
@@ -32,7 +32,7 @@ sealed class TeamArenaParties : FightParties<TeamArenaParties, ArenaParty, Arena
     /// <summary>Starts or stops the search for a party. A role that already has a party can't search.</summary>
     static void SeekParty(Session session, bool isSeeking)
     {
-        Arenas.Check(session);
+        Arenas.RequireSoulLevel(session);
         SetSeeking(session, isSeeking && Find(session) is null);
     }
 

@@ -17,7 +17,7 @@ abstract class FightParties<TSelf, TParty, TMember>
     static readonly TSelf rules = new();
 
     /// <summary>Throws a refusal if the player may not take part in these fights.</summary>
-    protected abstract void Check(Session session);
+    protected abstract void RequireAccess(Session session);
 
     /// <summary>Returns whether a computer player can still take part today.</summary>
     protected virtual bool CanJoin(Session person) => true;
@@ -59,7 +59,7 @@ abstract class FightParties<TSelf, TParty, TMember>
 
     protected static TParty Create(Session session)
     {
-        rules.Check(session);
+        rules.RequireAccess(session);
         if (Find(session) is not null)
             throw new Refusal("已在队伍中");
         var id = session.NewId();
@@ -130,18 +130,18 @@ abstract class FightParties<TSelf, TParty, TMember>
         Join(guest, party);
     }
 
-    protected static void Dismiss(Session session, Int64Data role) => Leave(GetMate(session, role.Value), Of(session));
+    protected static void Dismiss(Session session, Int64Data role) => Leave(GetMateAsLeader(session, role.Value), Of(session));
 
     protected static void ChangeLeader(Session session, Int64Data role)
     {
-        var mate = GetMate(session, role.Value);
+        var mate = GetMateAsLeader(session, role.Value);
         if (ComputerPlayers.IsOne(mate))
             throw new Refusal("对方不想当队长");
         MakeLeader(Of(session), mate.RoleId);
     }
 
     /// <summary>Returns another member of the party. Throws a refusal unless the player leads the party.</summary>
-    static Session GetMate(Session session, long roleId)
+    static Session GetMateAsLeader(Session session, long roleId)
     {
         var party = Of(session);
         if (party.Members[0] != session.RoleId)

@@ -67,7 +67,7 @@ static class GuildDungeonHits
             return;
         var killed = RemoveKilled(attacker, guild, run, room, boss, now);
         if (room.Index == 0 && room.BossDamages.Count == 0)
-            GuildDungeonLevels.Clear(attacker, guild, run, now);
+            GuildDungeonLevels.CompleteLevel(attacker, guild, run, now);
         else
             BuffRooms(attacker, run, killed, now);
     }

@@ -146,7 +146,7 @@ static class GuildDungeonLevels
     }
 
     /// <summary>Ends a level that was won. The more time is left, the higher the score.</summary>
-    public static void Clear(Session session, Guild guild, GuildDungeonData run, long now)
+    public static void CompleteLevel(Session session, Guild guild, GuildDungeonData run, long now)
     {
         var (dungeon, level) = (GuildDungeons.TemplateOf(session, run), LevelOf(session, run));
         run.DungeonScore += (int)((level.score + level.timeScore * Math.Max(0, run.LevelEndTime - now / 1000)) * dungeon.found.Value);

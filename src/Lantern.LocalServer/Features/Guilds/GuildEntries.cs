@@ -46,7 +46,7 @@ static class GuildEntries
         var (speakers, name) = !ComputerPlayers.IsOne(session)
             ? (Speech.Speakers(session).FindAll(person => guild.MemberIds.Contains(person.RoleId)), session.Role.StateData.Name)
             : ([session], session.For(guild.MemberIds[0]).Role.StateData.Name);
-        Speech.Plan(speakers, Occasion.Greeting, session.Random.Range(3f, 9), ChatType.Guild, 0, Speech.Plain(name));
+        Speech.Plan(speakers, Occasion.Greeting, session.Random.Range(3f, 9), ChatType.Guild, 0, Speech.Untranslated(name));
     }
 
     /// <summary>Adds an application or invitation. If a computer player has to answer it, this happens after the given time.</summary>

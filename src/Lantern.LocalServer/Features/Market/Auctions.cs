@@ -72,7 +72,7 @@ static class Auctions
         };
         var (shown, index, _) = Page.Of(sorted.ThenBy(static lot => lot.Id).ToList(), request.Values.ElementAtOrDefault(1), TradeRules.PageSize);
         var page = new ExAuctionGoodsData { PageIndex = index, ExAuctionShelfDatas = { shown.Select(lot => ForPlayers(session, lot)) } };
-        session.Get<Visitor>().Look(itemType, session.AllReadOnly<Lot>().ToList(), page.ExAuctionShelfDatas);
+        session.Get<Visitor>().Remember(itemType, session.AllReadOnly<Lot>().ToList(), page.ExAuctionShelfDatas);
         return page;
     }
 
@@ -199,7 +199,7 @@ static class Auctions
         public long[] SeenUpTo = new long[Enum.GetValues<ItemType>().Length];
 
         /// <summary>Remembers the prices of the lots shown, and that the player has seen all lots of this item type.</summary>
-        public void Look(int kind, List<Lot> lots, IEnumerable<ExAuctionShelfData> shown)
+        public void Remember(int kind, List<Lot> lots, IEnumerable<ExAuctionShelfData> shown)
         {
             foreach (var gone in Prices.Keys.Except(lots.Select(static lot => lot.Id)).ToList())
                 Prices.Remove(gone);

@@ -21,11 +21,11 @@ static class Chat
     }
 
     /// <summary>Sends a line of a computer player, or a friend request. Each receiver gets the text in their language.</summary>
-    public static void SendTexts(Session speaker, ChatType channel, long partnerId, string[] texts)
+    public static void SendTexts(Session speaker, ChatType channel, long listenerId, string[] texts)
     {
         try
         {
-            Deliver(speaker, channel, partnerId, new RoleChatData { ChatMsg = texts[0] }, texts);
+            Deliver(speaker, channel, listenerId, new RoleChatData { ChatMsg = texts[0] }, texts);
         }
         catch (Refusal)
         {
@@ -53,23 +53,23 @@ static class Chat
     static void ShareItem(Session session, IntArrayData request, ItemData item) =>
         SendLine(session, (ChatType)request.Int32Values.LastOrDefault(), request.Int64Values.Last(), new RoleChatData { Items = { item } });
 
-    static void SendLine(Session session, ChatType channel, long partnerId, RoleChatData line)
+    static void SendLine(Session session, ChatType channel, long listenerId, RoleChatData line)
     {
         var voice = session.Get<Voice>();
         if (Math.Abs(session.Now - voice.SpokeAt) < lineInterval.TotalMilliseconds)
             throw new Refusal("说得太快了");
         voice.SpokeAt = session.Now;
-        Deliver(session, channel, partnerId, line);
+        Deliver(session, channel, listenerId, line);
     }
 
-    static void Deliver(Session session, ChatType channel, long partnerId, RoleChatData line, string[]? texts = null)
+    static void Deliver(Session session, ChatType channel, long listenerId, RoleChatData line, string[]? texts = null)
     {
-        (line.ChatType, line.TargetRoleId) = ((int)channel, channel == ChatType.Private ? partnerId : 0);
+        (line.ChatType, line.TargetRoleId) = ((int)channel, channel == ChatType.Private ? listenerId : 0);
         (line.ChatId, line.RoleId, line.ChatName) = (session.NewId(), session.RoleId, session.Role.StateData.Name);
         line.RedStarNumber = ItemUtil.GetInstance().CountRedStars(session.Role.RoleEquipmentData);
         ChatReports.Remember(session, line);
         // The speaker doesn't get lines that the server has written.
-        foreach (var receiver in ReceiversOf(session, channel, partnerId)
+        foreach (var receiver in ReceiversOf(session, channel, listenerId)
             .Where(receiver => !BlackList.Contains(receiver, session.RoleId) && (texts is null || receiver.RoleId != session.RoleId)))
         {
             line.ChatMsg = texts?[(int)receiver.Language] ?? line.ChatMsg;
@@ -81,11 +81,11 @@ static class Chat
     }
 
     /// <summary>Returns everyone to whom the line is addressed, including the speaker, whose client only shows it when the server sends it back.</summary>
-    static IEnumerable<Session> ReceiversOf(Session session, ChatType channel, long partnerId) => channel switch
+    static IEnumerable<Session> ReceiversOf(Session session, ChatType channel, long listenerId) => channel switch
     {
         ChatType.World => session.Players,
         ChatType.Team => Parties.MemberIds(session) is { Count: > 1 } party ? party.Select(session.For) : throw new Refusal("不在队伍中"),
-        ChatType.Private when partnerId != session.RoleId => [session, session.For(partnerId)],
+        ChatType.Private when listenerId != session.RoleId => [session, session.For(listenerId)],
         ChatType.Guild => Guilds.Of(session).MemberIds.Select(session.For),
         _ => throw new Refusal(400),
     };

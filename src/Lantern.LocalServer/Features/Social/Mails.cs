@@ -5,8 +5,8 @@ static class Mails
 {
     const int MaxItemsPerLetter = 10;
 
-    /// <summary>Titles of letters with a player's own property: returned bids, won items, proceeds, unsold goods, and what didn't fit into the bag.</summary>
-    static readonly string[] propertyTitles = [MailTitle.Outbid, MailTitle.Won, MailTitle.Proceeds, MailTitle.Unsold, MailTitle.BagWasFull];
+    /// <summary>Titles of letters with a player's own belongings: returned bids, won items, proceeds, unsold goods, and what didn't fit into the bag.</summary>
+    static readonly string[] belongingsTitles = [MailTitle.Outbid, MailTitle.Won, MailTitle.Proceeds, MailTitle.Unsold, MailTitle.BagWasFull];
 
     static readonly TimeSpan lifetime = TimeSpan.FromDays(30);
 
@@ -82,9 +82,9 @@ static class Mails
             letter.ExpireDate = Math.Max(letter.ExpireDate, (session.Now + (long)gracePeriod.TotalMilliseconds) / 1000);
     }
 
-    /// <summary>Gives the account the gems in the letters of a role that is being deleted, if they are the player's own property.</summary>
+    /// <summary>Gives the account the gems in the letters of a role that is being deleted, if they are the player's own belongings.</summary>
     public static void GiveGemsToAccount(Session role) =>
-        role.Give(Money.Gems, role.Get<RoleMail>().RoleMailValues.Where(static letter => propertyTitles.Contains(letter.MailTitle))
+        role.Give(Money.Gems, role.Get<RoleMail>().RoleMailValues.Where(static letter => belongingsTitles.Contains(letter.MailTitle))
             .Sum(static letter => (long)letter.Gem));
 
     /// <summary>Makes sure that each request about a letter is answered with the mailbox. A changed mailbox is sent automatically.</summary>
@@ -136,7 +136,7 @@ static class Mails
                 give(item, gift.ItemNum, gift.IsBinding);
     }
 
-    /// <summary>Removes expired letters. The player gets their own property from them, in a new letter if the bag is full. Gifts are lost.</summary>
+    /// <summary>Removes expired letters. The player gets their own belongings from them, in a new letter if the bag is full. Gifts are lost.</summary>
     static void RemoveExpired(Session session)
     {
         if (Absences.IsReturning(session))
@@ -145,7 +145,7 @@ static class Mails
         foreach (var letter in letters.Where(letter => letter.ExpireDate * 1000 < session.Now).ToList())
         {
             letters.Remove(letter);
-            if (propertyTitles.Contains(letter.MailTitle))
+            if (belongingsTitles.Contains(letter.MailTitle))
                 GiveContents(session, letter, session.GiveOrMail);
         }
     }

@@ -16,7 +16,7 @@ static class Notices
                 RoleName = NameOf(session), Success = true, EquipmentIndex = piece.ItemIndex, ForgeLevel = piece.ItemExtraValue,
             });
         if (isRisky || isFirst)
-            Congratulations.Send(session, Occasion.NewForge, template.GetName, Speech.Plain(piece.ItemExtraValue));
+            Congratulations.Send(session, Occasion.NewForge, template.GetName, Speech.Untranslated(piece.ItemExtraValue));
     }
 
     public static void AnnounceFind(Session session, ItemTemplate box, ItemTemplate found)

@@ -17,7 +17,7 @@ static partial class Answers
         var mentioned = people.FindAll(person => text.Contains(person.Role.StateData.Name));
         if (mentioned.Count > 0 || Greeting().IsMatch(text))
             Speech.Plan(mentioned.Count > 0 ? mentioned : people, Greeting().IsMatch(text) ? Occasion.Greeting : Occasion.Mentioned,
-                Delay(session, text), channel, 0, Speech.Plain(session.Role.StateData.Name));
+                Delay(session, text), channel, 0, Speech.Untranslated(session.Role.StateData.Name));
     }
 
     /// <summary>
@@ -32,8 +32,8 @@ static partial class Answers
         {
             Occasion.WouldJoin when Parties.MemberIds(session).Contains(person.RoleId) => (Occasion.SmallTalk, []),
             Occasion.WouldJoin when !PartyInvitations.WouldJoin(person, session) => (Occasion.WouldNotJoin, []),
-            Occasion.Greeting => (Occasion.Greeting, [Speech.Plain(session.Role.StateData.Name)]),
-            Occasion.Whereabouts => (Occasion.Whereabouts, [PlaceOf(person).GetName, Speech.Plain(person.Role.StateData.Level)]),
+            Occasion.Greeting => (Occasion.Greeting, [Speech.Untranslated(session.Role.StateData.Name)]),
+            Occasion.Whereabouts => (Occasion.Whereabouts, [PlaceOf(person).GetName, Speech.Untranslated(person.Role.StateData.Level)]),
             Occasion.OtherQuestion => (Occasion.OtherQuestion, [ComputerPlayers.HuntingGround(session).GetName]),
             var other => (other, (Func<LanguageType, string>[])[]),
         };

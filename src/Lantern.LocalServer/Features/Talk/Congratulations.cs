@@ -24,7 +24,7 @@ static class Congratulations
             return;
         var (level, fame) = (now.StateData.Level, session.Get<Fame>());
         if (Enumerable.Range(before.StateData.Level + 1, Math.Max(0, level - before.StateData.Level)).Any(IsRemarkable))
-            Send(session, level > 10 ? shortPause : pause, Occasion.NewLevel, Speech.Plain(level));
+            Send(session, level > 10 ? shortPause : pause, Occasion.NewLevel, Speech.Untranslated(level));
         var hasArrived = now.MapData.MapIndex != before.MapData.MapIndex && now.MapData.ChangeMapIndexes.Count == 0;
         if (hasArrived && session.Data.mapNodeTemplates[now.MapData.MapIndex] is { } place && place.unlockLevel.Value > fame.Furthest)
         {
@@ -59,7 +59,7 @@ static class Congratulations
 
     static void Say(Session session, Occasion occasion, params Func<LanguageType, string>[] values) =>
         Speech.Plan(Speech.Speakers(session), occasion, session.Random.Range(3f, 12), ChatType.World, 0,
-            [Speech.Plain(session.Role.StateData.Name), .. values]);
+            [Speech.Untranslated(session.Role.StateData.Name), .. values]);
 
     /// <summary>What computer players have noticed about a player.</summary>
     sealed class Fame

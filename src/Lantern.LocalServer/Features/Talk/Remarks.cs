@@ -31,7 +31,8 @@ static class Remarks
 
     /// <summary>A computer player who would join the player's party says that it is looking for one.</summary>
     static bool SeekParty(Session player, List<Session> people) => people.Find(person => PartyInvitations.WouldJoin(person, player)) is { } person
-        && Remark(person, Occasion.SeeksParty, player.Data.jobTemplates[person.Role.StateData.JobId]!.GetName, Speech.Plain(person.Role.StateData.Level));
+        && Remark(person, Occasion.SeeksParty, player.Data.jobTemplates[person.Role.StateData.JobId]!.GetName,
+            Speech.Untranslated(person.Role.StateData.Level));
 
     /// <summary>A computer player advertises its guild, but only to a player without one.</summary>
     static bool SeekMembers(Session player, List<Session> people)
@@ -39,7 +40,7 @@ static class Remarks
         if (Guilds.Find(player) is not null)
             return false;
         var person = people.Find(static person => Guilds.Find(person) is { Recruiting: not GuildRecruiting.Closed } guild && Guilds.HasFreeSlot(guild));
-        return person is not null && Remark(person, Occasion.SeeksMembers, Speech.Plain(Guilds.Of(person).Name));
+        return person is not null && Remark(person, Occasion.SeeksMembers, Speech.Untranslated(Guilds.Of(person).Name));
     }
 
     /// <summary>A computer player forges a piece to the next level at which that can fail. If it fails, it says that the piece broke, but keeps it.</summary>
@@ -55,7 +56,7 @@ static class Remarks
                     return Remark(person, Occasion.Broke, template.GetName);
                 piece.ItemExtraValue = piece.ItemExtraValue2 = level + 1;
                 Notices.AnnounceForging(person, piece);
-                return Remark(person, Occasion.Forged, template.GetName, Speech.Plain(level + 1));
+                return Remark(person, Occasion.Forged, template.GetName, Speech.Untranslated(level + 1));
             }
         return false;
     }
@@ -95,7 +96,7 @@ static class Remarks
             var before = known.Level;
             known.Level = level;
             if (before > 0 && level > before)
-                return Remark(person, Occasion.LevelledUp, Speech.Plain(level));
+                return Remark(person, Occasion.LevelledUp, Speech.Untranslated(level));
         }
         return false;
     }

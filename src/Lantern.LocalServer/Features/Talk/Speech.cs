@@ -24,10 +24,10 @@ static class Speech
         .Where(static person => person.IsOnline && !ChatReports.IsSilenced(person)).OrderBy(_ => session.Random.Value)];
 
     /// <summary>Returns a value for a line that is the same in every language, such as a player's name.</summary>
-    public static Func<LanguageType, string> Plain(object value) => _ => $"{value}";
+    public static Func<LanguageType, string> Untranslated(object value) => _ => $"{value}";
 
     /// <summary>Lets the first computer player with an unused line for the occasion say it after a delay in seconds. Returns false if none has one.</summary>
-    public static bool Plan(IEnumerable<Session> people, Occasion occasion, float delay, ChatType channel, long partnerId,
+    public static bool Plan(IEnumerable<Session> people, Occasion occasion, float delay, ChatType channel, long listenerId,
         params Func<LanguageType, string>[] values)
     {
         foreach (var person in people)
@@ -35,22 +35,22 @@ static class Speech
             {
                 Plan(person,
                     [.. languages.Select(language => string.Format(null, DisplayLanguage.GetWord(line, language), [.. values.Select(text => text(language))]))],
-                    delay, channel, partnerId);
+                    delay, channel, listenerId);
                 return true;
             }
         return false;
     }
 
     /// <summary>Plans an emoji instead of a line. Returns false if the computer player has used all of its emoji recently.</summary>
-    public static bool PlanEmoji(Session person, float delay, ChatType channel, long partnerId)
+    public static bool PlanEmoji(Session person, float delay, ChatType channel, long listenerId)
     {
         if (FindUnused(person, Manner.Of(person).Emoji) is not { } emoji)
             return false;
-        Plan(person, [.. languages.Select(_ => emoji)], delay, channel, partnerId);
+        Plan(person, [.. languages.Select(_ => emoji)], delay, channel, listenerId);
         return true;
     }
 
-    static void Plan(Session person, string[] texts, float delay, ChatType channel, long partnerId) => person.Get<Planned>(partnerId).Lines.Add(new Line
+    static void Plan(Session person, string[] texts, float delay, ChatType channel, long listenerId) => person.Get<Planned>(listenerId).Lines.Add(new Line
     {
         PersonId = person.RoleId,
         Texts = texts,
@@ -70,17 +70,17 @@ static class Speech
         return line;
     }
 
-    static void SendDueLines(Session session, long partnerId)
+    static void SendDueLines(Session session, long listenerId)
     {
-        var lines = session.Get<Planned>(partnerId).Lines;
+        var lines = session.Get<Planned>(listenerId).Lines;
         foreach (var line in lines.FindAll(line => line.At <= session.Now))
         {
             var person = session.For(line.PersonId);
-            if (partnerId > 0 && !person.IsOnline)
+            if (listenerId > 0 && !person.IsOnline)
                 continue;
             lines.Remove(line);
-            if (partnerId > 0 || session.Now - line.At < maxDelay.TotalMilliseconds)
-                Chat.SendTexts(person, line.Channel, partnerId, line.Texts);
+            if (listenerId > 0 || session.Now - line.At < maxDelay.TotalMilliseconds)
+                Chat.SendTexts(person, line.Channel, listenerId, line.Texts);
         }
     }
 

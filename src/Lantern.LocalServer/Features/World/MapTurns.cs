@@ -36,7 +36,7 @@ static class MapTurns
     }
 
     /// <summary>Starts a new turn if the data of the place has changed since the role was last in the game.</summary>
-    public static void Check(Session session)
+    public static void RestartIfDataChanged(Session session)
     {
         var map = session.Role.MapData;
         var place = session.Data.mapNodeTemplates[map.MapIndex];

@@ -34,7 +34,7 @@ static class Maps
         session.Enter();
         Fights.ReturnToMap(session);
         RaidMatches.Cancel(session);
-        MapTurns.Check(session);
+        MapTurns.RestartIfDataChanged(session);
         return new(session.Get<RoleJoinGameData>()) { MapData = session.Role.MapData, TeamData = Parties.Of(session) };
     }
 

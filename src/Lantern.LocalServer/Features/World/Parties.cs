@@ -8,10 +8,10 @@ static class Parties
 {
     public static void Add(Routes routes)
     {
-        routes.On(Messages.TeamVersion, Check);
+        routes.On(Messages.TeamVersion, SendUpdates);
         routes.On(Messages.TeamLeave, Leave);
         routes.On(Messages.TeamLeader, (session, role) => ChangeLeader(session, role.Value));
-        routes.On(Messages.TeamRemoval, (session, role) => Leave(GetMate(session, role.Value)));
+        routes.On(Messages.TeamRemoval, (session, role) => Leave(GetMateAsLeader(session, role.Value)));
         routes.OnChange<RoleData>(SendToMates);
     }
 
@@ -116,7 +116,7 @@ static class Parties
     }
 
     /// <summary>Sends the party if the client has an older version of it, and the status of its members.</summary>
-    static void Check(Session session, Int64Data version)
+    static void SendUpdates(Session session, Int64Data version)
     {
         if (session.IsElsewhere)
             session.Send(Messages.Disconnected);
@@ -132,7 +132,7 @@ static class Parties
 
     static void ChangeLeader(Session session, long roleId)
     {
-        var mate = GetMate(session, roleId);
+        var mate = GetMateAsLeader(session, roleId);
         // A computer player only leads a party that it has founded.
         if (ComputerPlayers.IsOne(mate))
             throw new Refusal("对方不想当队长");
@@ -141,7 +141,7 @@ static class Parties
     }
 
     /// <summary>Returns another member of the party. Throws a refusal unless the player leads the party.</summary>
-    static Session GetMate(Session session, long roleId)
+    static Session GetMateAsLeader(Session session, long roleId)
     {
         if (LeaderId(session) != session.RoleId)
             throw new Refusal("只有队长可以操作");

@@ -6,7 +6,7 @@ namespace Lantern.LocalServer.State;
 /// The database with everything that outlives the program: one record of each kind for each owner. An owner is an account, a role or
 /// anything else with an id from <see cref="Changes.NewId"/>; 0 is the world.
 /// </summary>
-sealed class Store : IDisposable
+sealed class Database : IDisposable
 {
     /// <summary>Seconds to wait for the database lock. A server that is just shutting down releases it within this time.</summary>
     const int LockTimeout = 3;
@@ -16,7 +16,7 @@ sealed class Store : IDisposable
     /// <summary>Cached records for <see cref="Changes.AllReadOnly"/>, by kind and owner. A kind is added when it is first read.</summary>
     readonly Dictionary<string, Dictionary<long, object>> cache = [];
 
-    public Store(string folder)
+    public Database(string folder)
     {
         Directory.CreateDirectory(folder);
         var file = new SqliteConnectionStringBuilder { DataSource = Path.Combine(folder, "world.db"), Pooling = false, DefaultTimeout = LockTimeout };
