@@ -52,7 +52,7 @@ sealed class LongList : Benchmark
     {
         public Label Text = null!;
 
-        protected internal override Node Build() => Row(Icon("broadsword"), Text = Text("").GrowX()).On(Theme.Card);
+        protected internal override Node Build() => Row(Icon("broadsword"), Text = Text("").GrowX()).Background(Theme.Card);
     }
 
     sealed class Names : BaseListAdapter<string, Entry>

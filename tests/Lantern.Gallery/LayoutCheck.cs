@@ -83,7 +83,7 @@ public sealed class LayoutCheck
     static bool AreInSamePicture(Control one, Control other) =>
         one.Node.GetComponentInParent<Poster>() is { } picture && other.Node.GetComponentInParent<Poster>() == picture;
 
-    static bool IsFrame(Node node) => node.Parent?.GetComponent<WindowFrame>() is { } window && window.Frame == node.Rect;
+    static bool IsFrame(Node node) => node.Parent?.GetComponent<WindowRoot>() is { } window && window.Frame == node.Rect;
 
     static bool IsInside(Node node, Node other)
     {

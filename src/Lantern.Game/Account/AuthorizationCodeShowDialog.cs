@@ -43,6 +43,6 @@ public sealed class AuthorizationCodeShowDialog : BaseDialog<AuthorizationCodeSh
         Muted("在另一台设备上输入此码,即可登录这个账号。请勿告诉他人。").Centered(),
         Layer(
             (txAuthorizationCode = Text("", 52, Theme.Gold).Bold().Centered()).Stretch(),
-            (txLoading = Muted("加载中").Centered()).Stretch()).Height(120).On(Theme.Well with { Radius = Theme.Radius }),
+            (txLoading = Muted("加载中").Centered()).Stretch()).Height(120).Background(Theme.Well with { Radius = Theme.Radius }),
         Row(btRetry = Button("重试", RefreshAuthorizationCode), PrimaryButton("复制", Copy))).WithWidth(820);
 }

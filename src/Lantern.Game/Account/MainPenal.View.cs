@@ -34,7 +34,7 @@ public sealed partial class MainPenal
                 btQooAppLogin = PrimaryButton("QooApp", QooLogin)).Width(ColumnWidth),
             cachedLogin = Column(
                 PrimaryButton("继续游戏", CachedLogin),
-                Row(txUserInfo = Muted().Plain().Centered().OneLine().GrowX(), Button("退出登录", ClearUserInfo))).Width(ColumnWidth),
+                Row(txUserInfo = Muted().Verbatim().Centered().OneLine().GrowX(), Button("退出登录", ClearUserInfo))).Width(ColumnWidth),
             agreement = Row(
                 tgUserAgreement = Toggle("我已阅读并同意"),
                 Link("用户协议", Open<UserAgreementDialog>)).Spacing(Theme.SmallGap),

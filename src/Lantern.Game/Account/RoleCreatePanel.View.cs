@@ -62,13 +62,14 @@ public sealed partial class RoleCreatePanel
     Node JobStrip()
     {
         jobSlots = shownJobs.ConvertAll(static job => ItemSlot(96, job.sprite));
-        return Row([.. jobSlots.Select((slot, index) => Press(slot, () => MoveBy(index - currentIndex)).Node)]).Spacing(12).Aligned(Align.Center, Align.Center);
+        return Row([.. jobSlots.Select((slot, index) => Pressable(slot, () => MoveBy(index - currentIndex)).Node)]).Spacing(12)
+            .Aligned(Align.Center, Align.Center);
     }
 
     protected override Node Build() => Layer(
         landscape = Landscape.Of(Color.FromHex("#E8A060"), Color.FromHex("#84503C"), "old-pine", "far-pagoda", "old-pine", "old-pine"),
         (figure = Node.Create<HeroFigure>()).OnGround(0.5f, 680),
-        Row(Title("创建角色")).Padding(new Insets(Theme.LargeGap, 0)).Height(64).On(Theme.Pill).Pin(0.5f, 1, 0, -32),
+        Row(Title("创建角色")).Padding(new Insets(Theme.LargeGap, 0)).Height(64).Background(Theme.Pill).Pin(0.5f, 1, 0, -32),
         IconButton("cross", Hide).ClosesView().Pin(1, 1, -20, -20),
         btLeft = IconButton("chevron-left", () => MoveBy(-1)).Pin(0, 0.62f, 24),
         btRight = IconButton("chevron-right", () => MoveBy(1)).Pin(1, 0.62f, -24).Named("Right"),
@@ -79,10 +80,10 @@ public sealed partial class RoleCreatePanel
                 txDescription = Text("", 28),
                 skills = Rows<SkillTemplate, UiCreateRoleSkillItem>(Row().Spacing(4)),
                 Row(RatingColumn("伤害", txDamageRating = Text()), RatingColumn("生存", txSurviveRating = Text()), RatingColumn("辅助", txSupportRating = Text())))
-                .Padding(new Insets(32, Theme.Margin)).On(Theme.Glass),
+                .Padding(new Insets(32, Theme.Margin)).Background(Theme.Glass),
             // As high as the row with the name field that it replaces, so that nothing above it moves.
             lockRow = Row(Icon("padlock", 56), keySlot = ItemSlot(76), Text(Reason(RoleFault.NoInvitation), 28).GrowX()).Spacing(Theme.Margin)
-                .Padding(new Insets(32, 0)).Height(Theme.TouchSize).On(Theme.Glass),
+                .Padding(new Insets(32, 0)).Height(Theme.TouchSize).Background(Theme.Glass),
             nameRow = Row(inputName = TextField("给他起个名字,最多8个字").Height(Theme.TouchSize).GrowX(), PrimaryButton("创建", CreateRole).Width(300)))
             .Spacing(Theme.Margin).Width(960)).Padding(new Insets(0, 0, 0, 64)).Aligned(Align.End, Align.Center).Stretch()).Stretch()
         .Named(nameof(RoleCreatePanel));

@@ -30,12 +30,12 @@ public sealed partial class RoleListPanel
         return Layer(
             Landscape.Of(Color.FromHex("#E8963C"), Color.FromHex("#8A4F32"), "old-pine", "tea-house", "far-pagoda", "old-pine"),
             figure,
-            Row(Muted("角色"), txRoleSlots = Text("", Theme.BodyText).Bold()).Padding(new Insets(Theme.Margin, 0)).Height(56).On(Theme.Pill).Pin(0, 1, 32, -32),
+            Row(Muted("角色"), txRoleSlots = Text("", Theme.BodyText).Bold()).Padding(new Insets(Theme.Margin, 0)).Height(56).Background(Theme.Pill).Pin(0, 1, 32, -32),
             Amount(TextIcons.Gem, Text().Shows(AccountManager.GetInstance().gems, static gems => $"{gems:N0}"), Theme.Gem).Width(220).Pin(1, 1, -32, -32),
             btLeft = IconButton("chevron-left", () => ShowNeighbour(-1)).Pin(0, 0.62f, 24),
             btRight = IconButton("chevron-right", () => ShowNeighbour(1)).Pin(1, 0.62f, -24),
             Column(
-                txRoleName = Text("", 36).Plain().Bold().Centered().Outlined(),
+                txRoleName = Text("", 36).Verbatim().Bold().Centered().Outlined(),
                 actions = Row(
                     Button(Row(skinIcon = Icon("", 44), skinName = Text("", 26).OneLine().GrowX())
                         .Padding(new Insets(Theme.Margin, 0)).Height(Theme.TouchSize), ChangeSkin).GrowX(),
@@ -56,7 +56,7 @@ public sealed partial class RoleListPanel
 
     Button PinButton()
     {
-        btPin = IconButton("pin", Pin2Top).Once().Named("PinRole");
+        btPin = IconButton("pin", Pin2Top).PausesAfterTap().Named("PinRole");
         imgPin = btPin.Node.GetComponentInChildren<Image>()!;
         return btPin;
     }

@@ -22,7 +22,7 @@ public sealed class UIRoleItem : ListRow<RoleCard>
         jobIcon.Sprite = Icons.OfHero(role.job.Value, role.skinIndex.Value);
         figure.IsAnimated = card.IsChosen;
         figure.SetData(role.job.Value, role.skinIndex.Value);
-        this.On(card.IsChosen ? Theme.ChosenFigureBox : Theme.FigureBox);
+        this.Background(card.IsChosen ? Theme.ChosenFigureBox : Theme.FigureBox);
     }
 
     protected override Node Build() => Button(Layer(

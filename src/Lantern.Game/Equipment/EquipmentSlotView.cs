@@ -57,7 +57,7 @@ public sealed class EquipmentSlotView : Component
         icon.Node.Active = template is null;
     }
 
-    protected override Node Build() => Blocks.Press(
+    protected override Node Build() => Blocks.Pressable(
         Layer((icon = Node.Create<ItemDataSlot>()).Stretch(), typeIcon = Icon("", 60, Theme.Line).Pin(0.5f, 0.5f),
             pet = Layer().Stretch().Node.AddComponent<FigureView>()).Size(120, 120),
         () => { if (item is not null) View<EquipmentDialog>().Show(item, equipmentShowType); });

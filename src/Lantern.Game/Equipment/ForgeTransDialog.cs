@@ -74,10 +74,10 @@ public sealed class ForgeTransDialog : BaseDialog<ForgeTransDialog>
 
     protected override Node Build() => Window("转移强化经验",
         Row(
-            Layer(Press(Layer((pieceSlot = Node.Create<ItemDataSlot>()).Stretch()).Size(150, 150).Pin(0.5f, 0.5f),
+            Layer(Pressable(Layer((pieceSlot = Node.Create<ItemDataSlot>()).Stretch()).Size(150, 150).Pin(0.5f, 0.5f),
                 () => View<EquipmentDialog>().Show(piece, EquipmentShowType.OthersEquipment))).Height(150).GrowX(),
             Layer(Icon("cycle").Pin(0.5f, 0.5f)).Size(56, 150),
-            Layer(Press(Layer((chosenPieceSlot = Node.Create<ItemDataSlot>()).Stretch(), plusIcon = Icon("plus", 60, Theme.MutedPaper).Pin(0.5f, 0.5f))
+            Layer(Pressable(Layer((chosenPieceSlot = Node.Create<ItemDataSlot>()).Stretch(), plusIcon = Icon("plus", 60, Theme.MutedPaper).Pin(0.5f, 0.5f))
                 .Size(150, 150).Pin(0.5f, 0.5f), ShowCandidates)).Height(150).GrowX()),
         Muted("两件装备交换强化经验,强化等级都从0开始,属性按可恢复的等级计算。", Theme.SmallText),
         previews = Column(piecePreview = Node.Create<ForgeExpPreview>(), chosenPreview = Node.Create<ForgeExpPreview>()),
@@ -107,11 +107,11 @@ sealed class ForgeExpPreview : Component
         slForgeExp.Value = progress;
     }
 
-    protected override Node Build() => Blocks.Press(
+    protected override Node Build() => Blocks.Pressable(
         Row(
             (previewIcon = Node.Create<ItemDataSlot>()).Size(110, 110),
             Column(txPreviewItemName = Text("", 30).Bold().OneLine(), slForgeExp = Bar(Theme.Gold),
                 txPreviewItemForgeExp = Muted("", Theme.SmallText).OneLine()).Spacing(Theme.SmallGap).GrowX())
-            .Padding(12).On(Theme.Card),
+            .Padding(12).Background(Theme.Card),
         () => View<EquipmentDialog>().Show(result, EquipmentShowType.OthersEquipment));
 }

@@ -65,12 +65,12 @@ public sealed class ItemDataSlot : Component
     {
         for (var i = 0; i < MaxSkills; i++)
             skillMarks[i] = Layer().Size(16, 16)
-                .On(new PanelStyle { Fill = Theme.Night, Border = Theme.MutedPaper, Radius = 999 }).Node.GetComponent<Panel>()!;
+                .Background(new PanelStyle { Fill = Theme.Night, Border = Theme.MutedPaper, Radius = 999 }).Node.GetComponent<Panel>()!;
         slot = ItemSlot();
         itemOutlineGlow = Layer().Stretch(new Insets(16)).Node.AddComponent<ImageOutlineGlow>();
         itemOutlineGlow.Node.SetParent(slot);
         itemOutlineGlow.Node.MoveToBack();
-        enchantBar = Layer().On(new PanelStyle { Fill = Color.White, Radius = 999 }).Stretch().Node.GetComponent<Panel>()!;
+        enchantBar = Layer().Background(new PanelStyle { Fill = Color.White, Radius = 999 }).Stretch().Node.GetComponent<Panel>()!;
         return Layer(
             slot.Stretch(),
             Layer(enchantBar).Size(56, 6).Pin(0.5f, 0, 0, 5),

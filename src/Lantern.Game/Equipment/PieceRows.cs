@@ -39,5 +39,5 @@ sealed class PieceSkillRow : ListRow<PieceSkill>
     }
 
     protected override Node Build() =>
-        Row(icon = ItemSlot(80), Column(txName = Text().Bold(), txEffect = Text("", Theme.SmallText)).Spacing(2).GrowX()).Padding(12).On(Theme.Card);
+        Row(icon = ItemSlot(80), Column(txName = Text().Bold(), txEffect = Text("", Theme.SmallText)).Spacing(2).GrowX()).Padding(12).Background(Theme.Card);
 }

@@ -92,7 +92,7 @@ public sealed partial class RepairEquipmentDialog
             repairExpPanel = Column(txRepairExp = Text("", Theme.SmallText).OneLine(), slRepairExp = Bar(Theme.Gold)).Spacing(4),
             Column(
                 stoneRow = CostRow(PrimaryButton("修复", StoneRepair),
-                    Press(stoneSlot = ItemSlot(80), static () => ItemUtil.GetInstance().ShowSources(ItemUtil.RepairStone))),
+                    Pressable(stoneSlot = ItemSlot(80), static () => ItemUtil.GetInstance().ShowSources(ItemUtil.RepairStone))),
                 gemRow = CostRow(Button("修复", Repair))));
     }
 }

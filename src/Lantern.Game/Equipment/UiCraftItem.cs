@@ -37,7 +37,7 @@ public sealed class UiCraftItem : ListRow<Material>
         txNumber.Color = material.IsInsufficient ? Color.FromHex(Material.MissingColor) : Theme.Jade;
     }
 
-    protected override Node Build() => Press(
+    protected override Node Build() => Pressable(
         Row(icon = ItemSlot(80), txName = Text("", 30).OneLine().GrowX(), txNumber = Text("", 30).Bold().Right()),
         () => ItemUtil.GetInstance().ShowSources(Item.Item));
 }

@@ -12,5 +12,5 @@ public sealed class AnnouncementDialog : BaseDialog<AnnouncementDialog>
         Show();
     }
 
-    protected override Node Build() => Window("", Scroll(txContent = Text("", 30).Plain()), PrimaryButton("知道了", Hide)).With(out txTitle, out _);
+    protected override Node Build() => Window("", Scroll(txContent = Text("", 30).Verbatim()), PrimaryButton("知道了", Hide)).With(out txTitle, out _);
 }

@@ -33,7 +33,7 @@ sealed class BackgroundActivities : Component
 
     static StackLayout ActivityRow(string icon, Label name, Label progress, Action cancel) =>
         Row(Icon(icon, 40, Theme.Gold), name.OneLine().GrowX(), progress.OneLine(), IconButton("cross", cancel).Height(RowHeight))
-            .Padding(new Insets(Theme.Gap, 0, 0, 0)).Height(RowHeight).On(Theme.Card);
+            .Padding(new Insets(Theme.Gap, 0, 0, 0)).Height(RowHeight).Background(Theme.Card);
 
     protected override Node Build()
     {
@@ -41,7 +41,7 @@ sealed class BackgroundActivities : Component
         var search = ActivityRow("three-friends", Text("", 28).Shows(match, static _ => TargetDungeon?.GetName() ?? ""),
             Text("", Theme.SmallText, Theme.Jade).Shows(match, Progress), Cancel);
         return Column(
-            Press(search, OpenDungeon).ShownWhile(match, static match => match is not null),
+            Pressable(search, OpenDungeon).ShownWhile(match, static match => match is not null),
             ActivityRow("dungeon-gate", Text("自动", 28), Text(), AutoDungeon.GetInstance().StopChallenge).ShownWhile(isAuto, static isOn => isOn))
             .Spacing(Theme.SmallGap).ShownWhile(DungeonManager.GetInstance().state, static run => run is null);
     }

@@ -62,5 +62,5 @@ public sealed class BuffBar : Component
         RefreshBuffList();
     }
 
-    protected override Node Build() => Press((buffListParent = Row().Spacing(Theme.SmallGap)).Height(Theme.TouchSize), OnClick);
+    protected override Node Build() => Pressable((buffListParent = Row().Spacing(Theme.SmallGap)).Height(Theme.TouchSize), OnClick);
 }

@@ -44,7 +44,7 @@ sealed class BuffIcon : Component
         txStack = icon.Count.Outlined().Pin(1, 1, -3, 2);
         txTimeLeft = Text("", Theme.SmallText).Bold().OneLine().Outlined().Pin(0.5f, 0, 0, -8);
         txStack.FontSize = 22;
-        elapsedShade = Layer().On(shadeStyle).Stretch(3);
+        elapsedShade = Layer().Background(shadeStyle).Stretch(3);
         return Layer(icon, elapsedShade, txTimeLeft).Size(Size, Size);
     }
 }

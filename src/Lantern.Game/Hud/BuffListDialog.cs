@@ -55,5 +55,5 @@ sealed class UiBuffDetailItem : ListRow<CombatBuffData>
     protected override Node Build() => Row(buffIcon = ItemSlot(64),
         Column(txBuffName = Text().Bold().OneLine(), txMeaning = Muted("", Theme.SmallText).OneLine()).Spacing(2).GrowX(),
         txLeftDuring = Text("", Theme.BodyText, Theme.Gold).Bold())
-        .Padding(new Insets(Theme.Gap, 0)).On(Theme.Card);
+        .Padding(new Insets(Theme.Gap, 0)).Background(Theme.Card);
 }

@@ -131,12 +131,12 @@ public sealed class ChatBox : Component, IFrameStep
 
     /// <summary>Creates the badge with the number of unread lines. While it is visible, a tap anywhere on the tab scrolls to the newest line.</summary>
     static Button UnreadBadge(ChatLines lines) =>
-        Press(Layer(Badge(Text("", 22).Shows(lines.unread, static number => $"{number}")).Pin(1, 1, 14, 12)), lines.ScrollToEnd)
+        Pressable(Layer(Badge(Text("", 22).Shows(lines.unread, static number => $"{number}")).Pin(1, 1, 14, 12)), lines.ScrollToEnd)
             .Stretch().ShownWhile(lines.unread, static number => number > 0);
 
     protected override Node Build()
     {
-        emojiMenu = Popup.Of(emojiButtons = Grid(6, 112, [.. Emoji.All.Select(EmojiButton)]).On(Theme.Page));
+        emojiMenu = Popup.Of(emojiButtons = Grid(6, 112, [.. Emoji.All.Select(EmojiButton)]).Background(Theme.Page));
         var all = Tab("全部", chat.all);
         var box = Column(
             Tabs(all, Tab("聊天", chat.players), Tab("系统", chat.system), Tab("队伍", chat.team), Tab("公会", chat.guild)),
@@ -145,11 +145,11 @@ public sealed class ChatBox : Component, IFrameStep
             Node.Create<BackgroundActivities>(),
             Layer([.. tabContents]).GrowY(),
             Row(Node.Create<ChannelButton>(), inputChat = TextField().GrowX(), btEmoji = RoundButton(emojiIcon = Icon("", 48), OpenEmoji)))
-            .Spacing(Theme.SmallGap).Padding(12).On(Theme.Panel).Named(nameof(ChatBox));
+            .Spacing(Theme.SmallGap).Padding(12).Background(Theme.Panel).Named(nameof(ChatBox));
         all.IsOn = true;
         return box;
     }
 
     static Button RoundButton(Image icon, Action open) =>
-        Press(Layer(icon.Pin(0.5f, 0.5f)).On(Theme.Button with { Radius = 999 }).Size(72, 72), open);
+        Pressable(Layer(icon.Pin(0.5f, 0.5f)).Background(Theme.Button with { Radius = 999 }).Size(72, 72), open);
 }

@@ -39,7 +39,7 @@ sealed class UiDailyValueItem : ListRow<BonusDay>
     protected override void Show(BonusDay day)
     {
         var isClaimed = day.Status == DailyBonusStatus.Claimed;
-        this.On(day.Status switch { DailyBonusStatus.Claimed => claimed, DailyBonusStatus.Claimable => claimable, _ => upcoming });
+        this.Background(day.Status switch { DailyBonusStatus.Claimed => claimed, DailyBonusStatus.Claimable => claimable, _ => upcoming });
         txDay.Text = Word($"DAY{day.Number}");
         txDay.Color = day.Status switch { DailyBonusStatus.Claimed => Theme.Ink, DailyBonusStatus.Claimable => Theme.Gold, _ => Theme.MutedPaper };
         var color = day.Gift is null ? Theme.MutedPaper : ItemUtil.GetInstance().GetRarityColor(day.Gift);
@@ -52,7 +52,7 @@ sealed class UiDailyValueItem : ListRow<BonusDay>
         claimedMark.Node.Active = isClaimed;
     }
 
-    protected override Node Build() => Press(Layer(
+    protected override Node Build() => Pressable(Layer(
         Column((txDay = Text("", 20)).Bold().Centered().OneLine(12), icon = Icon("", 64), (txNumber = Text("", 26)).Bold().Centered().OneLine(14)) // Not translated.
             .Spacing(4).Aligned(Align.Center, Align.Center).Stretch(),
         claimedMark = Icon("check-mark", 40, Theme.Paper).Pin(1, 1, -4, -30)).Height(164),

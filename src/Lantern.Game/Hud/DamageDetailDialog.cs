@@ -63,7 +63,7 @@ sealed class UiRoleDamage : ListRow<DamageShare>
         (heroIcon = ItemSlot(96)).Color = Theme.Gold;
         return Column(
             Row(heroIcon, Column(
-                Row(txRoleName = Text("", 32).Plain().Bold().OneLine().GrowX(), txRoleDamage = Text("", Theme.BodyText, Theme.Gold).Bold()),
+                Row(txRoleName = Text("", 32).Verbatim().Bold().OneLine().GrowX(), txRoleDamage = Text("", Theme.BodyText, Theme.Gold).Bold()),
                 fillDamagePercent = Bar(Theme.Gold, 16)).Spacing(Theme.Gap).GrowX()),
             contentList = Rows<SkillDamage, UiSkillDamage>(Column().Spacing(Theme.SmallGap)));
     }
@@ -102,5 +102,5 @@ sealed class UiSkillDamage : ListRow<SkillDamage>
         skillIcon = ItemSlot(72),
         Column(
             Row(txSkillName = Text().OneLine().GrowX(), txSkillDamage = Muted("", Theme.SmallText), txSkillDamagePercent = Text().Bold().Right().Width(84)),
-            fillDamagePercent = Bar(Theme.Azure, 10)).Spacing(Theme.SmallGap).GrowX()).Padding(new Insets(Theme.Gap, 10)).On(Theme.Card);
+            fillDamagePercent = Bar(Theme.Azure, 10)).Spacing(Theme.SmallGap).GrowX()).Padding(new Insets(Theme.Gap, 10)).Background(Theme.Card);
 }

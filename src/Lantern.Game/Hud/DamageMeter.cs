@@ -49,12 +49,12 @@ sealed class UiTeamMemberDamage : Component, ITranslated
     {
         fillDamagePercent.Value = (current?.Percent ?? 0) / 100f;
         if (current is not null)
-            fillDamagePercent.Fill!.On(Theme.Groove with { Fill = current.Color.WithAlpha(0.42f) });
+            fillDamagePercent.Fill!.Background(Theme.Groove with { Fill = current.Color.WithAlpha(0.42f) });
         txDamagePercent.Text = $"{current?.Percent ?? 0}%";
         txDamage.Text = $"{Word("秒伤")}{Colon}{current?.Detail.dps ?? 0:N0}";
     }
 
-    protected override Node Build() => Press(
+    protected override Node Build() => Pressable(
         fillDamagePercent = Meter(txDamagePercent = Text(), txDamage = Text(), Theme.Gold),
         () => View<DamageDetailDialog>().ShowTarget(roleId, latest));
 }

@@ -65,17 +65,17 @@ public sealed class HeroCard : Component, ITranslated
     {
         portrait = ItemSlot(96);
         portrait.Color = Theme.Gold;
-        shine = Layer().On(new PanelStyle
+        shine = Layer().Background(new PanelStyle
         {
             Border = Theme.Gold, BorderWidth = 4, Radius = Theme.Radius, Glow = Theme.Gold.WithAlpha(0.7f), GlowSize = 34
         }).Stretch();
         shine.Node.Pose = Pose.Rest with { Tint = Color.Clear };
         return Row(shine, portrait, Column(
-            Row(txName = Text("", 34).Plain().Bold(), txJob = Muted("", Theme.SmallText).OneLine(10).GrowX(), Icon(TextIcons.Soul, 26, Theme.Soul),
+            Row(txName = Text("", 34).Verbatim().Bold(), txJob = Muted("", Theme.SmallText).OneLine(10).GrowX(), Icon(TextIcons.Soul, 26, Theme.Soul),
                 txSoulExp = Text("", Theme.SmallText, Theme.Soul)).Spacing(Theme.SmallGap),
             slHp = Bar(Theme.Jade, 14),
             slExp = Bar(Theme.Gold, 10),
             txExp = Text("", Theme.SmallText).OneLine(14)).Spacing(6).GrowX())
-            .Padding(new Insets(12, 10)).On(Theme.Panel).Height(138);
+            .Padding(new Insets(12, 10)).Background(Theme.Panel).Height(138);
     }
 }

@@ -69,9 +69,9 @@ public sealed partial class InGamePanel : BasePanel
     static Node Purse()
     {
         var money = RoleInventoryManager.GetInstance().roleInventoryData;
-        var stones = Press(Amount(TextIcons.SoulStone, Text().Shows(money, static data => $"{data.SpriteStones:N0}"), Theme.Jade).Spacing(4)
+        var stones = Pressable(Amount(TextIcons.SoulStone, Text().Shows(money, static data => $"{data.SpriteStones:N0}"), Theme.Jade).Spacing(4)
             .Padding(new Insets(10, 0)), Open<ExchangeDialog>);
-        var gems = Press(Amount(TextIcons.Gem, Text().Shows(money, static data => $"{data.Gem}"), Theme.Gem).Spacing(4)
+        var gems = Pressable(Amount(TextIcons.Gem, Text().Shows(money, static data => $"{data.Gem}"), Theme.Gem).Spacing(4)
             .Padding(new Insets(10, 0)), Open<GemShopDialog>);
         var purse = Row(stones, gems).Spacing(Theme.SmallGap);
         // A row that contains only buttons divides its width evenly, so set the widths here.

@@ -69,11 +69,11 @@ public sealed class QuietRow : Component
         questionRow = Row(
             icon = Icon("", 48), txQuestion = Text().GrowX(),
             PrimaryButton(txAccept = Text(), static () => Answer(true)).Height(68).Width(190),
-            IconButton("cross", static () => Answer(false)).Width(68)).Padding(new Insets(Theme.Gap, 0, Theme.SmallGap, 0)).Height(Theme.TouchSize).On(framed);
-        foundRow = Press(Row(
+            IconButton("cross", static () => Answer(false)).Width(68)).Padding(new Insets(Theme.Gap, 0, Theme.SmallGap, 0)).Height(Theme.TouchSize).Background(framed);
+        foundRow = Pressable(Row(
             slot.Size(68, 68), txFound = Text().OneLine(), upgradeIcon = Icon("upgrade", 28, Theme.Jade),
             txMoreItems = Muted("", Theme.SmallText).OneLine().Right().GrowX(), Icon("chevron-right", 28, Theme.MutedPaper)).Padding(new Insets(Theme.Gap, 0))
-            .Height(Theme.TouchSize).On(Theme.Card),
+            .Height(Theme.TouchSize).Background(Theme.Card),
             static () => ItemUtil.GetInstance().ShowItemData(News.found[0].Item));
         return Column(questionRow, foundRow).Spacing(Theme.SmallGap);
     }

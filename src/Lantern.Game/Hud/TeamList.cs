@@ -14,7 +14,7 @@ sealed class TeamList : Component
             Members(TeamManager.GetInstance().members,
                 static party => party.Concat(Enumerable.Repeat(UiTeamMemberItem.nobody, Math.Max(0, PartyRules.MaxMembers - party.Count()))))
                 .ShownWhile(fightTeam, static members => members.Count == 0),
-            Members(fightTeam, null).ShownWhile(fightTeam, static members => members.Count > 0)).Padding(12).On(Theme.Panel);
+            Members(fightTeam, null).ShownWhile(fightTeam, static members => members.Count > 0)).Padding(12).Background(Theme.Panel);
     }
 
     static RowList<TeamMemberInfo, UiTeamMemberItem> Members(WatchedList<TeamMemberInfo> members,

@@ -18,7 +18,7 @@ public sealed class UiLanguageItem : Component
 
     protected override Node Build() => Button(
         Row(
-            Layer(icon = Text("", 28, Theme.Gold).Bold().Centered().Stretch()).Size(60, 60).On(Theme.Well),
+            Layer(icon = Text("", 28, Theme.Gold).Bold().Centered().Stretch()).Size(60, 60).Background(Theme.Well),
             txName = Text("", 32).GrowX()).Spacing(Theme.Margin).Padding(new Insets(Theme.Margin, 0)).Height(Theme.TouchSize + 8),
         () => onClick?.Invoke(languageType));
 }

@@ -41,5 +41,5 @@ public sealed class UiShowPlayerState : SceneSingleton<UiShowPlayerState>
     }
 
     protected override Node Build() =>
-        Column(txText = Text("", 18).Plain()).Padding(new Insets(Theme.SmallGap)).On(Theme.Glass).Pin(0, 1, Theme.SmallGap, -Theme.SmallGap);
+        Column(txText = Text("", 18).Verbatim()).Padding(new Insets(Theme.SmallGap)).Background(Theme.Glass).Pin(0, 1, Theme.SmallGap, -Theme.SmallGap);
 }

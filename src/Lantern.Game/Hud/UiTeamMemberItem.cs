@@ -58,7 +58,7 @@ public sealed class UiTeamMemberItem : ListRow<TeamMemberInfo>, IFixedStep
         txTeamIndex.Text = member.combatModule is { } hero ? $"{hero.TeamIndex + 1}" : "";
         leaderMark.Node.Active = IsOfParty && member.RoleId == TeamManager.GetInstance().GetTeamData()?.leaderId;
         var isOwn = member.RoleId == SyncUtils.GetInstance().GetRoleId();
-        card.On(isOwn ? ownBackground : otherBackground);
+        card.Background(isOwn ? ownBackground : otherBackground);
         damage.Show(member.RoleId);
         // The server only reports the status of other members of the party.
         ShowStatus(isOwn || !IsOfParty ? MemberStatus.Online : TeamManager.GetInstance().GetTargetTeamMemberStatus(member.RoleId));
@@ -72,7 +72,7 @@ public sealed class UiTeamMemberItem : ListRow<TeamMemberInfo>, IFixedStep
     {
         statusIcon.Node.Active = status >= MemberStatus.Busy;
         onlineIcon.Node.Active = status < MemberStatus.Busy;
-        onlineIcon.On(Theme.Pill with { Fill = status < MemberStatus.Offline ? Theme.Online : Theme.MutedPaper });
+        onlineIcon.Background(Theme.Pill with { Fill = status < MemberStatus.Offline ? Theme.Online : Theme.MutedPaper });
     }
 
     void OnClick()
@@ -110,20 +110,20 @@ public sealed class UiTeamMemberItem : ListRow<TeamMemberInfo>, IFixedStep
         hp = Node.Create<VitalBar>();
         (mp = Node.Create<VitalBar>()).Color = Theme.Azure;
         rebornCover = Layer(Row(deadIcon = Icon("death-skull", 40, Theme.Paper), txReborn = Text("", 36).Bold()).Spacing(Theme.SmallGap).Pin(0.5f, 0.5f))
-            .On(new PanelStyle { Fill = Theme.Night.WithAlpha(0.72f), Radius = Theme.SmallRadius }).Stretch();
+            .Background(new PanelStyle { Fill = Theme.Night.WithAlpha(0.72f), Radius = Theme.SmallRadius }).Stretch();
         var heroRow = Row(
             Column(icon, txLevel = Muted("", 20).Centered()).Spacing(2),
             Column(
-                Row(leaderMark = Icon("crown", 22), txRoleName = Text("", 24).Plain().OneLine(16).GrowX(), statusIcon = Icon("hourglass", 20),
+                Row(leaderMark = Icon("crown", 22), txRoleName = Text("", 24).Verbatim().OneLine(16).GrowX(), statusIcon = Icon("hourglass", 20),
                     onlineIcon = Layer().Size(12, 12)).Spacing(4).Height(32),
                 hp, mp).Spacing(3).GrowX()).Spacing(Theme.SmallGap).Aligned(Align.Start, Align.Start).Padding(new Insets(4, 4));
         card = Column(
-            Press(Layer(heroRow.Stretch(), rebornCover), OnClick).GrowY(),
+            Pressable(Layer(heroRow.Stretch(), rebornCover), OnClick).GrowY(),
             (damage = Node.Create<UiTeamMemberDamage>()).ShownWhile(DamageMeter.GetInstance().isOn, static isOn => isOn)).Spacing(4).Stretch();
         var slotIcon = Icon("plus", 36, Theme.MutedPaper);
         TeamManager.GetInstance().recruiting.Bind(slotIcon, isOpen => slotIcon.Sprite = Icons.Get(isOpen ? "flying-flag" : "plus"));
-        freeSlot = Press(Layer(slotIcon.Pin(0.5f, 0.5f))
-            .On(Theme.EmptySlot with { Radius = Theme.SmallRadius }).Stretch(), Open<TeamInviteDialog>);
+        freeSlot = Pressable(Layer(slotIcon.Pin(0.5f, 0.5f))
+            .Background(Theme.EmptySlot with { Radius = Theme.SmallRadius }).Stretch(), Open<TeamInviteDialog>);
         return Layer(card, freeSlot);
     }
 }

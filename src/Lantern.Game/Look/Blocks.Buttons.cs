@@ -16,13 +16,13 @@ public static partial class Blocks
     public static Button Button(string source, Action? onClick = null) => Button(Text(source), onClick);
 
     /// <summary>A button with any content. A label becomes its caption.</summary>
-    public static Button Button(Node content, Action? onClick = null) => Press(content, onClick, Theme.Button, Theme.Paper);
+    public static Button Button(Node content, Action? onClick = null) => Pressable(content, onClick, Theme.Button, Theme.Paper);
 
     /// <summary>The main button, one per window.</summary>
     public static Button PrimaryButton(string source, Action? onClick = null) => PrimaryButton(Text(source), onClick);
 
     /// <summary>The main button, one per window.</summary>
-    public static Button PrimaryButton(Node content, Action? onClick = null) => Press(content, onClick, Theme.PrimaryButton, Theme.Ink);
+    public static Button PrimaryButton(Node content, Action? onClick = null) => Pressable(content, onClick, Theme.PrimaryButton, Theme.Ink);
 
     /// <summary>A small round button. Its touch area is as large as that of other buttons.</summary>
     public static Button IconButton(string icon, Action? onClick = null) => IconButton(Icon(icon, 38, Theme.Paper), onClick);
@@ -30,13 +30,13 @@ public static partial class Blocks
     /// <summary>A small round button. Its touch area is as large as that of other buttons.</summary>
     public static Button IconButton(Image icon, Action? onClick = null)
     {
-        var disc = Layer(icon.Pin(0.5f, 0.5f)).On(Theme.Button with { Radius = 999 }).Size(DiscSize, DiscSize).Pin(0.5f, 0.5f);
-        return Press(Layer(disc).Size(Theme.TouchSize, Theme.TouchSize).Named("IconButton"), onClick);
+        var disc = Layer(icon.Pin(0.5f, 0.5f)).Background(Theme.Button with { Radius = 999 }).Size(DiscSize, DiscSize).Pin(0.5f, 0.5f);
+        return Pressable(Layer(disc).Size(Theme.TouchSize, Theme.TouchSize).Named("IconButton"), onClick);
     }
 
     /// <summary>Golden text that can be pressed, for rarely used functions.</summary>
     public static Button Link(string source, Action? onClick = null) =>
-        Press(Row(Text(source, Theme.BodyText, Theme.Gold).OneLine()).Height(Theme.TouchSize).Named("Link"), onClick);
+        Pressable(Row(Text(source, Theme.BodyText, Theme.Gold).OneLine()).Height(Theme.TouchSize).Named("Link"), onClick);
 
     /// <summary>A menu button: an icon with its name below.</summary>
     public static Button Tile(string icon, string source, Action? onClick = null) => Tile(Icon(icon, 52), Text(source), onClick);
@@ -50,8 +50,8 @@ public static partial class Blocks
         text.Bold().Centered().OneLine().Outlined();
         text.FontSize = Theme.SmallText;
         var disc = Layer(Icon(icon, 44, color).Pin(0.5f, 0.5f))
-            .On(Theme.Glass with { Border = color, BorderWidth = 3, Radius = 999 }).Size(72, 72).Pin(0.5f, 1);
-        return Press(Layer(disc, text.Pin(0.5f, 0)).Size(Theme.TouchSize, Theme.TouchSize).Named("StageButton"), open);
+            .Background(Theme.Glass with { Border = color, BorderWidth = 3, Radius = 999 }).Size(72, 72).Pin(0.5f, 1);
+        return Pressable(Layer(disc, text.Pin(0.5f, 0)).Size(Theme.TouchSize, Theme.TouchSize).Named("StageButton"), open);
     }
 
     /// <summary>Colours the icon red, for a button that removes something.</summary>
@@ -80,7 +80,7 @@ public static partial class Blocks
     }
 
     /// <summary>Disables the button for a while after each tap, so that a second tap doesn't repeat the request.</summary>
-    public static Button Once(this Button button)
+    public static Button PausesAfterTap(this Button button)
     {
         button.AddListener(() => button.WaitForAnswer());
         return button;
@@ -133,20 +133,20 @@ public static partial class Blocks
         return button;
     }
 
-    static Button Press(Node content, Action? onClick, PanelStyle background, Color textColor)
+    static Button Pressable(Node content, Action? onClick, PanelStyle background, Color textColor)
     {
-        var frame = Row(content.Rect!.GrowX()).Aligned(Align.Center, Align.Center).On(background).Named("Button");
+        var frame = Row(content.Rect!.GrowX()).Aligned(Align.Center, Align.Center).Background(background).Named("Button");
         if (content.GetComponent<Label>() is { } caption)
         {
             caption.Bold().Centered().OneLine().Color = textColor;
             caption.FontSize = Theme.ButtonText;
             frame.Padding(new Insets(Theme.Margin, 0)).Height(Theme.TouchSize);
         }
-        return Press(frame, onClick);
+        return Pressable(frame, onClick);
     }
 
     /// <summary>Makes any block a button, without adding a background.</summary>
-    public static Button Press(Node node, Action? onClick)
+    public static Button Pressable(Node node, Action? onClick)
     {
         var button = node.AddComponent<Button>();
         node.AddComponent<PressEffect>().Init(button);

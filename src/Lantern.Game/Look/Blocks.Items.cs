@@ -7,7 +7,7 @@ public static partial class Blocks
     {
         var image = Icon(icon).Stretch(size * 0.13f);
         var count = Text("", Theme.SmallText).Bold().Outlined(3).Pin(1, 0, -8, 4);
-        var slot = Layer(image, count).Size(size, size).On(Theme.EmptySlot).Named("ItemSlot").Node.AddComponent<ItemSlot>();
+        var slot = Layer(image, count).Size(size, size).Background(Theme.EmptySlot).Named("ItemSlot").Node.AddComponent<ItemSlot>();
         slot.Init(slot.GetComponent<Panel>()!, image, count);
         return slot;
     }
@@ -17,8 +17,8 @@ public static partial class Blocks
     public static CostRow CostRow(Button button, params Node[] front)
     {
         var (effect, cost) = (Text().Bold(), Text("", Theme.SmallText));
-        var row = Row([.. front, Column(effect, cost).Spacing(2).GrowX(), button.Width(250)]).Padding(new Insets(Theme.Margin, 12, 12, 12)).On(Theme.Card)
-            .Named("CostRow").Node.AddComponent<CostRow>();
+        var row = Row([.. front, Column(effect, cost).Spacing(2).GrowX(), button.Width(250)]).Padding(new Insets(Theme.Margin, 12, 12, 12))
+            .Background(Theme.Card).Named("CostRow").Node.AddComponent<CostRow>();
         row.Init(effect, cost, button);
         return row;
     }

@@ -64,7 +64,7 @@ public static partial class Blocks
 
     /// <summary>A column with a background.</summary>
     public static StackLayout Card(params Node[] children) =>
-        Column(children).Spacing(Theme.SmallGap).Padding(new Insets(Theme.Margin, Theme.Gap)).On(Theme.Card);
+        Column(children).Spacing(Theme.SmallGap).Padding(new Insets(Theme.Margin, Theme.Gap)).Background(Theme.Card);
 
     /// <summary>Makes a block scrollable. The scroll view is as high as its content if there is enough space. If not, it shows a part of the content.</summary>
     public static ScrollView Scroll(Node content)

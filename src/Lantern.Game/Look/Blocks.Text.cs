@@ -25,7 +25,7 @@ public static partial class Blocks
     public static StackLayout Amount(string icon, Label amount, Color color)
     {
         amount.Bold().OneLine().Right().Color = color;
-        return Row(Icon(icon, 36, color), amount.GrowX()).Spacing(12).Padding(new Insets(18, 0)).Height(56).On(Theme.Pill);
+        return Row(Icon(icon, 36, color), amount.GrowX()).Spacing(12).Padding(new Insets(18, 0)).Height(56).Background(Theme.Pill);
     }
 
     /// <summary>A text field with one line. The placeholder is shown while it is empty.</summary>
@@ -38,8 +38,8 @@ public static partial class Blocks
         field.Padding = new Insets(28, 8);
         if (placeholder != "")
             Translate(field.Placeholder, placeholder);
-        field.StateChanged += () => field.On(field.HasFocus ? Theme.ActiveWell : Theme.Well);
-        return field.Height(72).On(Theme.Well);
+        field.StateChanged += () => field.Background(field.HasFocus ? Theme.ActiveWell : Theme.Well);
+        return field.Height(72).Background(Theme.Well);
     }
 
     public static Image Icon(string name = "", float size = 56, Color? color = null)

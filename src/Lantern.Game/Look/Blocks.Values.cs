@@ -11,7 +11,7 @@ public static partial class Blocks
     public static Toggle Toggle(Label text, Action<bool>? onChange = null)
     {
         var tick = Icon("check-mark", 32).Pin(0.5f, 0.5f);
-        var box = Layer(tick).Size(48, 48).On(Theme.Well with { Radius = Theme.SmallRadius });
+        var box = Layer(tick).Size(48, 48).Background(Theme.Well with { Radius = Theme.SmallRadius });
         var toggle = Row(box, text.GrowX()).Height(Theme.TouchSize).Named("Toggle").Node.AddComponent<Toggle>();
         toggle.Node.AddComponent<PressEffect>().Init(toggle);
         toggle.StateChanged += ShowTick;
@@ -27,7 +27,7 @@ public static partial class Blocks
     public static Toggle Tab(Label text, Action<bool>? onChange = null)
     {
         text.Bold().Centered().OneLine();
-        var frame = Row(text.GrowX()).Padding(new Insets(Theme.Margin, 0)).Height(56).On(Theme.Tab).Named("Tab");
+        var frame = Row(text.GrowX()).Padding(new Insets(Theme.Margin, 0)).Height(56).Background(Theme.Tab).Named("Tab");
         var toggle = frame.Node.AddComponent<Toggle>();
         frame.Node.AddComponent<PressEffect>().Init(toggle);
         toggle.StateChanged += ShowChosen;
@@ -37,7 +37,7 @@ public static partial class Blocks
         void ShowChosen()
         {
             text.Color = toggle.IsOn ? Theme.Ink : Theme.MutedPaper;
-            frame.On(toggle.IsOn ? Theme.ChosenTab : Theme.Tab);
+            frame.Background(toggle.IsOn ? Theme.ChosenTab : Theme.Tab);
         }
     }
 
@@ -60,14 +60,14 @@ public static partial class Blocks
     public static Label Tag(out StackLayout background)
     {
         var text = Text("", 22, Theme.Jade).Bold().OneLine(16);
-        background = Row(text).Aligned(Align.Center, Align.Center).Padding(new Insets(12, 0)).Height(34).On(Theme.Tag);
+        background = Row(text).Aligned(Align.Center, Align.Center).Padding(new Insets(12, 0)).Height(34).Background(Theme.Tag);
         return text;
     }
 
     public static Slider Slider(Action<float>? onChange = null)
     {
         const float HandleSize = 44, RailHeight = 12;
-        var handle = Layer().Size(HandleSize, HandleSize).On(Theme.PrimaryButton with { Radius = 999 }).Pin(0.5f, 0.5f);
+        var handle = Layer().Size(HandleSize, HandleSize).Background(Theme.PrimaryButton with { Radius = 999 }).Pin(0.5f, 0.5f);
         var rail = Rail(Theme.Gold, out var fill).Stretch(new Insets(HandleSize / 2, (Theme.TouchSize - RailHeight) / 2));
         handle.Node.SetParent(rail);
         var slider = Layer(rail).Height(Theme.TouchSize).Named("Slider").Node.AddComponent<Slider>();
@@ -106,27 +106,27 @@ public static partial class Blocks
     }
 
     /// <summary>Progress as a row of lanterns across the whole width. <paramref name="unlitColor"/> is the colour of lanterns that aren't lit.</summary>
-    public static LampString LampString(int count, Color unlitColor)
+    public static LampRow LampRow(int count, Color unlitColor)
     {
         var lamps = new Image[count];
         for (var i = 0; i < count; i++)
             lamps[i] = Icon("lamp").GrowX();
-        var line = Layer().Height(3).On(new PanelStyle { Fill = unlitColor });
-        var lampString = Column(line, Row(Array.ConvertAll(lamps, static lamp => lamp.Node)).Spacing(0)).Spacing(0)
-            .Named("LampString").Node.AddComponent<LampString>();
-        lampString.Init(lamps, unlitColor);
-        return lampString;
+        var line = Layer().Height(3).Background(new PanelStyle { Fill = unlitColor });
+        var lampRow = Column(line, Row(Array.ConvertAll(lamps, static lamp => lamp.Node)).Spacing(0)).Spacing(0)
+            .Named("LampRow").Node.AddComponent<LampRow>();
+        lampRow.Init(lamps, unlitColor);
+        return lampRow;
     }
 
     static Rect Rail(Color color, out Rect fill)
     {
-        fill = Layer().On(new PanelStyle { Fill = color, Radius = 999 }).Stretch();
-        return Layer(fill).On(Theme.Groove);
+        fill = Layer().Background(new PanelStyle { Fill = color, Radius = 999 }).Stretch();
+        return Layer(fill).Background(Theme.Groove);
     }
 
     /// <summary>A small mark on the upper right corner of a block, with a short text, usually a number.</summary>
     public static StackLayout Badge(Label text) =>
-        Row(text.Bold().Centered()).Padding(new Insets(12, 0)).Height(36).On(Theme.Badge).Pin(1, 1, 4, 4).Named("Badge");
+        Row(text.Bold().Centered()).Padding(new Insets(12, 0)).Height(36).Background(Theme.Badge).Pin(1, 1, 4, 4).Named("Badge");
 
     /// <summary>Shows a number on a button, such as the number of new mails, while it isn't 0.</summary>
     public static T Marked<T>(this T button, Watched<int> news) where T : Component =>
@@ -134,7 +134,7 @@ public static partial class Blocks
 
     /// <summary>Shows a dot on a button while the value is true.</summary>
     public static T Marked<T>(this T button, Watched<bool> news) where T : Component =>
-        Mark(button, Layer().Size(26, 26).On(Theme.Badge).Pin(1, 1, 4, 4).Named("Dot"), news, static isNew => isNew);
+        Mark(button, Layer().Size(26, 26).Background(Theme.Badge).Pin(1, 1, 4, 4).Named("Dot"), news, static isNew => isNew);
 
     /// <summary>Adds the mark. It is updated even while the button is hidden, so that a menu can show that one of its hidden buttons is marked.</summary>
     static T Mark<T, TNews>(T button, Component mark, Watched<TNews> news, Func<TNews, bool> isNew) where T : Component

@@ -25,9 +25,9 @@ public sealed class CostRow : Component
     }
 
     /// <summary>Disables the button for a while after each tap, for something that costs much more each time.</summary>
-    public CostRow Once()
+    public CostRow PausesAfterTap()
     {
-        button.Once();
+        button.PausesAfterTap();
         return this;
     }
 

@@ -70,7 +70,7 @@ public static class Fluent
     // ---- Look
 
     /// <summary>Sets the background of the block.</summary>
-    public static T On<T>(this T block, PanelStyle background) where T : Component
+    public static T Background<T>(this T block, PanelStyle background) where T : Component
     {
         var panel = block.GetComponent<Panel>() ?? block.Node.AddComponent<Panel>();
         panel.Style = background;
@@ -125,7 +125,7 @@ public static class Fluent
     /// <summary>Shows a swaying lantern instead of the block's content until the value is known. For blocks that the view fills itself.</summary>
     public static T Awaits<T, TValue>(this T block, Watched<TValue> watched) where T : Component
     {
-        var cover = Blocks.Layer(Blocks.SwayingLantern(88).Pin(0.5f, 0.5f)).On(new PanelStyle()).Stretch();
+        var cover = Blocks.Layer(Blocks.SwayingLantern(88).Pin(0.5f, 0.5f)).Background(new PanelStyle()).Stretch();
         block.Node.Add(cover);
         watched.BindAlways(cover, _ =>
         {
@@ -178,7 +178,7 @@ public static class Fluent
     }
 
     /// <summary>Shows tags as plain characters, for texts that players wrote.</summary>
-    public static Label Plain(this Label label)
+    public static Label Verbatim(this Label label)
     {
         label.IsRich = false;
         return label;

@@ -72,7 +72,7 @@ public sealed class ItemSlot : Component
         {
             tapped = value;
             if (value is not null)
-                button ??= Blocks.Press(Node, () => tapped?.Invoke());
+                button ??= Blocks.Pressable(Node, () => tapped?.Invoke());
             if (button is not null)
                 button.Enabled = value is not null;
         }

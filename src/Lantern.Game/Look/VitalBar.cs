@@ -8,7 +8,7 @@ public sealed class VitalBar : Component
     Label numbers = null!;
     (int Left, int Most, int Shield) shown = (-1, -1, -1);
 
-    public Color Color { set => bar.Fill!.On(Theme.Groove with { Fill = value }); }
+    public Color Color { set => bar.Fill!.Background(Theme.Groove with { Fill = value }); }
 
     /// <summary>Shows the current value and its maximum. A thin second bar shows <paramref name="protection"/>, the strength of the fighter's shield.</summary>
     public void Show(int current, int max, int protection = 0)

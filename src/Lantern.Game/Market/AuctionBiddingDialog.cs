@@ -113,7 +113,7 @@ public sealed class AuctionBiddingDialog : BaseDialog<AuctionBiddingDialog>
         countRow = Row(Muted("数量").OneLine().Width(140), (count = CountField(_ => RefreshNumber())).GrowX()),
         Row(Muted("加价").OneLine().Width(140), Row(
             btSubBiddingPrice = IconButton("minus", () => AddPriceSteps(-1)).Repeating(),
-            Row(txBiddingPrice = Text("", 34, Theme.Gem).Bold().Centered().OneLine().GrowX()).Height(72).On(Theme.Well).GrowX(),
+            Row(txBiddingPrice = Text("", 34, Theme.Gem).Bold().Centered().OneLine().GrowX()).Height(72).Background(Theme.Well).GrowX(),
             btAddBiddingPrice = IconButton("plus", () => AddPriceSteps(1)).Repeating()).Padding(new Insets(-IconButtonInset, 0)).GrowX()),
         Column(bidRow = CostRow(PrimaryButton("出价", Bid)), purchaseRow = CostRow(Button("购买", Buy))));
 }

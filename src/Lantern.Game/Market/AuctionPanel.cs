@@ -150,7 +150,7 @@ public sealed class UiExAuctionGoodsItem : ListRow<AuctionLot>
         txDetails.Node.Active = txDetails.Text != "";
         txPrice.Text = $"{lot.Data.BiddingPrice:N0}";
         txOnePrice.Text = $"{lot.Data.OnePrice:N0}";
-        background.On(lot.IsPlayerLeading ? Theme.LeadingLot : Theme.Button);
+        background.Background(lot.IsPlayerLeading ? Theme.LeadingLot : Theme.Button);
         TimeUtils.GetInstance().AddTimeCountdown(txCountDownTime, lot.Ends.SecondsLeft, "", "",
             left => clock.Color = txCountDownTime.Color = left < SoonSeconds ? Theme.Cinnabar : Theme.MutedPaper);
     }
@@ -170,6 +170,6 @@ public sealed class UiExAuctionGoodsItem : ListRow<AuctionLot>
                 txDetails = Muted("", Theme.SmallText).OneLine(),
                 Row(clock = Icon("hourglass", 22), txCountDownTime = Text("", Theme.SmallText).Bold().OneLine()).Spacing(6)).Spacing(2).GrowX(),
             bid, buyNow).Spacing(12).Padding(new Insets(10, 8));
-        return Press(background, () => View<AuctionBiddingDialog>().Show(Item));
+        return Pressable(background, () => View<AuctionBiddingDialog>().Show(Item));
     }
 }

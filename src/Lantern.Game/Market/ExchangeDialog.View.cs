@@ -101,10 +101,10 @@ public sealed partial class ExchangeDialog
             txName.Text = choice.Name();
             icon.Color = choice.IsChosen ? Theme.Ink : Theme.Gold;
             txName.Color = choice.IsChosen ? Theme.Ink : Theme.MutedPaper;
-            background.On(choice.IsChosen ? Theme.ChosenSideTab : Theme.SideTab);
+            background.Background(choice.IsChosen ? Theme.ChosenSideTab : Theme.SideTab);
         }
 
-        protected override Node Build() => Press(
+        protected override Node Build() => Pressable(
             background = Column(icon = Icon("", 44), txName = Text("", Theme.SmallText).Bold().Centered().OneLine(14)).Spacing(0)
                 .Aligned(Align.Center, Align.Center).Padding(new Insets(6, 4)).Height(92),
             () => Item.Choose());
@@ -119,11 +119,11 @@ public sealed partial class ExchangeDialog
         {
             txName.Text = choice.Name();
             txName.Color = choice.IsChosen ? Theme.Ink : Theme.MutedPaper;
-            background.On(choice.IsChosen ? Theme.ChosenTab : Theme.Tab);
+            background.Background(choice.IsChosen ? Theme.ChosenTab : Theme.Tab);
         }
 
         protected override Node Build() =>
-            Press(background = Row(txName = Text("", 26).Bold().Centered().OneLine(14).GrowX()).Padding(new Insets(12, 0)), () => Item.Choose());
+            Pressable(background = Row(txName = Text("", 26).Bold().Centered().OneLine(14).GrowX()).Padding(new Insets(12, 0)), () => Item.Choose());
     }
 
     /// <summary>An item. <paramref name="Stock"/> is the number and the lowest price of its offers; null until the server has sent them.</summary>

@@ -70,5 +70,5 @@ public sealed class UiExOldRecordItem : ListRow<Goods>
         Column(
             priceRow = Row(moneyIcon = Icon("", 32), txPrice = Text("", 32).Bold().OneLine()).Spacing(Theme.SmallGap).Aligned(Align.End, Align.Center),
             Row(txAction = Text("", 26, Theme.Gold).Bold().OneLine(), Icon("chevron-right", 22)).Spacing(6).Aligned(Align.End, Align.Center)).Spacing(4))
-        .Padding(new Insets(12, 8, Theme.Margin, 8)), Press).Once();
+        .Padding(new Insets(12, 8, Theme.Margin, 8)), Press).PausesAfterTap();
 }

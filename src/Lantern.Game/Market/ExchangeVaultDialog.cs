@@ -22,7 +22,7 @@ public sealed class ExchangeVaultDialog : BaseDialog<ExchangeVaultDialog>
         }).Width(200);
         Vault.Bind(button, data => button.Interactable = data is not null && amount(data) > 0);
         return Row(Icon(icon, 44, color), Text("", 40, color).Bold().OneLine().Shows(Vault, data => $"{(data is null ? 0 : amount(data)):N0}").GrowX(), button)
-            .Padding(new Insets(Theme.Margin, 12, 12, 12)).On(Theme.Card);
+            .Padding(new Insets(Theme.Margin, 12, 12, 12)).Background(Theme.Card);
     }
 
     protected override Node Build()
@@ -65,5 +65,5 @@ public sealed class UiExSalesRecordItem : ListRow<ExProductSaleRecordValue>
         icon = ItemSlot(96),
         Column(txName = Text("", 30).Bold().OneLine(), txTradeTime = Muted("", Theme.SmallText).OneLine()).Spacing(4).GrowX(),
         Row(moneyIcon = Icon("", 32), txPrice = Text("", 32).Bold().OneLine()).Spacing(Theme.SmallGap))
-        .Padding(new Insets(12, 8, Theme.Margin, 8)).On(Theme.Card);
+        .Padding(new Insets(12, 8, Theme.Margin, 8)).Background(Theme.Card);
 }

@@ -5,7 +5,7 @@ namespace Lantern.Game.Market;
 /// <summary>Window of a single shop, such as that of an NPC, an arena or the guild.</summary>
 public sealed class MapShopDialog : BaseDialog<MapShopDialog>
 {
-    WindowFrame window = null!;
+    WindowRoot window = null!;
     ShopView shopView = null!;
     Button btCraft = null!;
 

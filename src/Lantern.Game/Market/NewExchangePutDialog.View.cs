@@ -54,7 +54,7 @@ public sealed partial class NewExchangePutDialog
         differenceTag.Node.Active = info is not null && priceStep != 0;
         txDifference.Text = $"{priceStep * TradeRules.StepPercent}%{(priceStep < 0 ? "↓" : "↑")}";
         txDifference.Color = priceStep < 0 ? Theme.Jade : Theme.Cinnabar;
-        differenceTag.On(Theme.Tag with { Fill = txDifference.Color.WithAlpha(0.2f) });
+        differenceTag.Background(Theme.Tag with { Fill = txDifference.Color.WithAlpha(0.2f) });
         txTotalPrice.Text = AmountText(total);
         txSaleFee.Text = info is null ? Unknown : $"-{total - TradeRules.Proceeds(total):N0}";
         txProceeds.Text = AmountText(TradeRules.Proceeds(total));
@@ -85,7 +85,7 @@ public sealed partial class NewExchangePutDialog
                 Row(Muted("单价").OneLine().Width(140), Row(
                     btSubPrice = IconButton("minus", () => ChangePrice(-1)).Repeating(),
                     Row(moneyIcon = Icon("", 34), txPrice = Text("", 34).Bold().OneLine(), differenceTag).Spacing(12).Aligned(Align.Center, Align.Center)
-                        .Height(72).On(Theme.Well).GrowX(),
+                        .Height(72).Background(Theme.Well).GrowX(),
                     btAddPrice = IconButton("plus", () => ChangePrice(1)).Repeating()).Padding(new Insets(-IconButtonInset, 0)).GrowX()),
                 countRow = Row(Muted("数量").OneLine().Width(140), (count = CountField(_ => RefreshButtonState())).GrowX())),
             Card(

@@ -36,5 +36,5 @@ public sealed class RandomShopDialog : BaseDialog<RandomShopDialog>
     protected override Node Build() => Window("地牢商店",
         currencies = Rows<UnitPrice, CurrencyView>(Row()).Height(56),
         Scroll(offerRows = Rows<ShopOffer, UiShopItem>(112, "货架空着。每走完一个地牢,就能换一批货。").Shows(Shop.offers)).NeverShrinks(),
-        btRenew = Button(txRenew = Text(), Shop.Renew).Once());
+        btRenew = Button(txRenew = Text(), Shop.Renew).PausesAfterTap());
 }

@@ -60,5 +60,5 @@ sealed class CurrencyView : ListRow<UnitPrice>
     }
 
     protected override Node Build() => Row(icon = Icon("", 36), txOwned = Text().Bold().OneLine().Right().GrowX()).Spacing(12).Padding(new Insets(18, 0))
-        .Height(56).On(Theme.Pill).GrowX();
+        .Height(56).Background(Theme.Pill).GrowX();
 }

@@ -54,16 +54,16 @@ public sealed partial class RoleStatePanel
     }
 
     /// <summary>Creates a button with a name and a value. A tap explains what raises the value.</summary>
-    static Button ValueButton(string name, Label value, Action explain) => Press(
+    static Button ValueButton(string name, Label value, Action explain) => Pressable(
         Row(Muted(name, Theme.SmallText).OneLine().GrowX(), value.Bold().OneLine()).Spacing(Theme.SmallGap)
-            .Padding(new Insets(Theme.Gap, 0)).Height(64).On(Theme.Card), explain).GrowX();
+            .Padding(new Insets(Theme.Gap, 0)).Height(64).Background(Theme.Card), explain).GrowX();
 
     protected override Node Build() => Page("状态", Scroll(Column(
             Row(
-                Press(Layer((figure = Node.Create<HeroFigure>()).Stretch(new Insets(12, 16)), Icon("kimono", 40, Theme.Paper).Pin(1, 0, -12, 12)).Size(300, 350)
-                    .On(Theme.FigureBox).Named("Skin"), static () => View<ChangeSkinDialog>().ShowOwn()),
+                Pressable(Layer((figure = Node.Create<HeroFigure>()).Stretch(new Insets(12, 16)), Icon("kimono", 40, Theme.Paper).Pin(1, 0, -12, 12)).Size(300, 350)
+                    .Background(Theme.FigureBox).Named("Skin"), static () => View<ChangeSkinDialog>().ShowOwn()),
                 Column(
-                    Row((txRoleName = Text("", 40)).Plain().Bold().OneLine().GrowX(), IconButton("scroll-quill", Open<ChangeNameDialog>).Named("Rename"))
+                    Row((txRoleName = Text("", 40)).Verbatim().Bold().OneLine().GrowX(), IconButton("scroll-quill", Open<ChangeNameDialog>).Named("Rename"))
                         .Padding(new Insets(0, 0, -IconButtonInset, 0)),
                     txRoleId = Muted("", Theme.SmallText),
                     txLevel = Text("", 32, Theme.Gold),
@@ -76,7 +76,7 @@ public sealed partial class RoleStatePanel
                 txSpecialPoints = Muted("", Theme.SmallText),
                 attributeRows = Rows<AttributeLine, AttributeRow>(Column().Spacing(0)),
                 confirmRow = Row(Button("取消", OnCancel), PrimaryButton("确定", OnOk).Guides(GuideEvent.SpendPoints, 2))),
-            Column(soulLevelRow = CostRow(Button("提升", RaiseSoulLevel).WhenDisabled(RaiseSoulLevel).Guides(GuideEvent.RaiseSoul, 1)).Once(),
+            Column(soulLevelRow = CostRow(Button("提升", RaiseSoulLevel).WhenDisabled(RaiseSoulLevel).Guides(GuideEvent.RaiseSoul, 1)).PausesAfterTap(),
                 Muted("魂力决定技能能练多高,也决定你能走多远。", Theme.SmallText).Centered()).Spacing(Theme.SmallGap),
             sharedSkillRows = Rows<SharedSkill, SharedSkillRow>(Column().Spacing(12))).Spacing(Theme.Margin)));
 }

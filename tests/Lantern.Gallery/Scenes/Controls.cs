@@ -25,7 +25,7 @@ public sealed class Controls : GalleryScene
             Row([.. slots.Select(slot => slot.Node)]),
             Scroll(Column([.. Shipped.Data.monsterTemplates.Take(12)
                 .Select(monster => Card(Heading().WithText(monster.GetName()), Muted().WithText(monster.GetGlobalDesc())).Node)]))
-            ).Padding(24).On(Theme.Panel).Stretch(20));
+            ).Padding(24).Background(Theme.Panel).Stretch(20));
         disabled.Interactable = mainDisabled.Interactable = tickedDisabled.Interactable = false;
         tab.IsOn = ticked.IsOn = tickedDisabled.IsOn = true;
         written.Text = "今晚八点公会副本";

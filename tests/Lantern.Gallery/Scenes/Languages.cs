@@ -19,5 +19,5 @@ public sealed class Languages : GalleryScene
 
     public override void Build(Node canvas) => canvas.Add(Column(
         [.. texts.Select(text => Card(Text(text.Title, Theme.TitleText, Theme.Gold).Bold(), Text(text.Body)).Node)])
-        .Padding(24).On(Theme.Panel).Stretch(20));
+        .Padding(24).Background(Theme.Panel).Stretch(20));
 }

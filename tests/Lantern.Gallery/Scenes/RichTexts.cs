@@ -14,7 +14,7 @@ public sealed class RichTexts : GalleryScene
             Text("要价 <sprite=20>128,450 和 <sprite = 23>1,260，<size=44><sprite=20>44</size>，没有的图片<sprite=99999999999>不显示"),
             Text("坏标签</color></b></size>：<size=99999>不变</size> <color=zzz>不变</color> <unknown>不变</unknown> 1 < 2 > 0 <3"),
             Text("玩家名：" + Tags.Escape("<b>小<size=90>满</b>") + " 进入了游戏\n纯文本："),
-            Text("<b>小满</b>").Plain(),
+            Text("<b>小满</b>").Verbatim(),
             Divider(),
             Row(Shining("1,284", 72, "FFE08A", "FFB648", "3A1710"), Shining("312", 56, "FFFFFF", "E8E8F0", "15171F"),
                 Shining("+96", 52, "A6F58A", "6FDC4B", "10231A")),
@@ -25,7 +25,7 @@ public sealed class RichTexts : GalleryScene
             Text("这一行太长了，所以缩小到能放下为止，而不是被切掉或者换到下一行去。").OneLine(18),
             Shortened("这一行太长了，放不下的部分用省略号代替，而不是被切掉或者换到下一行去，后面还有很多字。"),
             Text("Donaudampfschifffahrtselektrizitätenhauptbetriebswerkbauunterbeamtengesellschaft passt nicht auf eine Zeile."))
-            .Padding(24).On(Theme.Panel).Stretch(20));
+            .Padding(24).Background(Theme.Panel).Stretch(20));
     }
 
     static Node Shining(string text, float size, string top, string bottom, string edge)
@@ -45,7 +45,7 @@ public sealed class RichTexts : GalleryScene
 
     static Node Shortened(string text)
     {
-        var label = Text(text).Plain();
+        var label = Text(text).Verbatim();
         label.Wraps = false;
         label.HasEllipsis = true;
         return label;

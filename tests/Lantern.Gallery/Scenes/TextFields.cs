@@ -22,7 +22,7 @@ public class TextFields : GalleryScene
             FilledField,
             Field("请输入...", "一段很长的文字，长到一行放不下，所以只能看到开头的部分，其余的要移动光标才能看到。"),
             Row(count.Width(200), Text("数量").GrowX()),
-            notice.Height(200)).Padding(24).On(Theme.Panel).Stretch(new Insets(20, 20, 20, 900)));
+            notice.Height(200)).Padding(24).Background(Theme.Panel).Stretch(new Insets(20, 20, 20, 900)));
     }
 
     static TextField Field(string placeholder, string text = "")

@@ -46,7 +46,7 @@ public sealed class FightDisplayTests : CombatTest
         Assert.Contains(Buff(1).GetName(), Texts);
 
         // Buffs that end while the list is open don't change the size of the window, not even the last one.
-        var window = BuffListDialog.GetInstance().Node.GetComponentInChildren<WindowFrame>()!.Frame;
+        var window = BuffListDialog.GetInstance().Node.GetComponentInChildren<WindowRoot>()!.Frame;
         var size = window.Size;
         foreach (var ended in (int[])[0, 1])
         {

@@ -223,7 +223,7 @@ public class BlockTests
 
     sealed class ClosableView : Component, IClosable
     {
-        public WindowFrame Frame { get; private set; } = null!;
+        public WindowRoot Frame { get; private set; } = null!;
 
         public void Hide() => Node.Active = false;
 

@@ -113,8 +113,8 @@ public sealed partial class AnotherWorldDialog
     protected override Node Build() => Lobby.Of("异界", txStory = Muted(), poster = Node.Create<Poster>(),
         [
             Row(
-                Press(Row(Lobby.Fact("stamper", txRewardTimes = Text()), Icon("plus", 30, Theme.Paper)).Spacing(Theme.SmallGap), BuyRewardedFight), Spacer(),
-                Press(Row((txMinChallengeLevel = Text("", 28)).Bold().OneLine(), Icon("chevron-down", 30, Theme.Paper))
+                Pressable(Row(Lobby.Fact("stamper", txRewardTimes = Text()), Icon("plus", 30, Theme.Paper)).Spacing(Theme.SmallGap), BuyRewardedFight), Spacer(),
+                Pressable(Row((txMinChallengeLevel = Text("", 28)).Bold().OneLine(), Icon("chevron-down", 30, Theme.Paper))
                     .Spacing(Theme.SmallGap).Height(72), EditMinDifficulty)),
             Lobby.ActionBar(
                 Lobby.Shop(OpenShop),
@@ -144,11 +144,11 @@ sealed class UiAWDifficultItem : ListRow<Difficulty>
     {
         txName.Text = AnotherWorldManager.NumberToStar(difficulty.Stars);
         txLivingBosses.Text = difficulty.LivingBosses > 0 ? $"x{difficulty.LivingBosses}" : $"<color=#f33>x{difficulty.LivingBosses}</color>";
-        this.On(difficulty.IsChosen ? chosenStyle : Theme.Button);
+        this.Background(difficulty.IsChosen ? chosenStyle : Theme.Button);
     }
 
-    protected override Node Build() => Press(Row(
-        Press(Row(Icon("locked-chest", 38, Theme.Gold)).Aligned(Align.Center, Align.Center).Width(80), () => View<BoxInfoDialog>().Show(AllGates(), Item.Stars)),
+    protected override Node Build() => Pressable(Row(
+        Pressable(Row(Icon("locked-chest", 38, Theme.Gold)).Aligned(Align.Center, Align.Center).Width(80), () => View<BoxInfoDialog>().Show(AllGates(), Item.Stars)),
         (txName = Text("", 30)).OneLine().GrowX(), (txLivingBosses = Text("", 28)).Bold())
         .Spacing(0).Padding(new Insets(0, 0, Theme.Margin, 0)).GrowY(), () => Item.Choose()).Node;
 

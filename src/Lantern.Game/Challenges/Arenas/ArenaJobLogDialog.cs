@@ -43,7 +43,7 @@ sealed class UiArenaJobLogItem : ListRow<ArenaSameJobBattleLogValue>
 
     protected override Node Build() => Button(Row(
         typeIcon = Icon("crossed-swords", 44), heroIcon = ItemSlot(96),
-        Column(txName = Text("", 30).Plain().Bold().OneLine(), txTime = Muted("", 24).OneLine(), txDamage = Muted("", 24).OneLine(16)).Spacing(2).GrowX(),
+        Column(txName = Text("", 30).Verbatim().Bold().OneLine(), txTime = Muted("", 24).OneLine(), txDamage = Muted("", 24).OneLine(16)).Spacing(2).GrowX(),
         Column((txResult = Text("", 32)).Bold().Right(), (txRank = Text("", 26)).Right().OneLine()).Spacing(4).Width(190))
         .Padding(new Insets(Theme.Margin, 0)).Height(Height),
         () => ProfileManager.GetInstance().ShowWithoutActions(IsAttacker ? Item.TargetRoleId : Item.AttackerRoleId));

@@ -130,7 +130,7 @@ sealed class UiArenaTargetItem : ListRow<ArenaSameJobTargetInfo>
 
     protected override Node Build() => Button(Row(
         (txRank = Text("", 38)).Bold().Centered().OneLine().Width(80), heroIcon = ItemSlot(80),
-        Column(txRoleName = Text("", 30).Plain().Bold().OneLine(), txFacts = Muted("", 24).OneLine(16)).Spacing(2).GrowX(),
+        Column(txRoleName = Text("", 30).Verbatim().Bold().OneLine(), txFacts = Muted("", 24).OneLine(16)).Spacing(2).GrowX(),
         btChallenge = Button((txChallenge = Text()).Bold(), Challenge).Size(190, 88)).Padding(new Insets(4, 0, 10, 0)).Height(Height),
         () => ProfileManager.GetInstance().ShowWithoutActions(Item.TargetRoleId));
 }

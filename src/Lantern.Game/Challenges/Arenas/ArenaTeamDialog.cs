@@ -190,13 +190,13 @@ sealed class UiTeamArenaRankItem : ListRow<TeamArenaRankValue>
         txLeaderName.Color = isOwn ? Theme.Jade : Theme.Paper;
         txScore.Text = $"{party.Score}";
         members.Show(party.RoleBaseInfos.Take(PartyRules.MaxMembers));
-        this.On(isOwn ? ownStyle : Theme.Button);
+        this.Background(isOwn ? ownStyle : Theme.Button);
     }
 
     protected override Node Build() => Row(
         (txRank = Text("", 34)).Bold().Centered().OneLine().Width(80),
-        Column(txLeaderName = Text("", 28).Plain().Bold().OneLine(), txScore = Text("", 26, Theme.Gold).Bold().OneLine()).Spacing(2).GrowX(),
-        members = Rows<RoleBaseInfo, MemberIcon>(Row().Spacing(Theme.SmallGap))).Padding(new Insets(8, 0, 12, 0)).Height(Height).On(Theme.Button);
+        Column(txLeaderName = Text("", 28).Verbatim().Bold().OneLine(), txScore = Text("", 26, Theme.Gold).Bold().OneLine()).Spacing(2).GrowX(),
+        members = Rows<RoleBaseInfo, MemberIcon>(Row().Spacing(Theme.SmallGap))).Padding(new Insets(8, 0, 12, 0)).Height(Height).Background(Theme.Button);
 
     sealed class MemberIcon : ListRow<RoleBaseInfo>
     {

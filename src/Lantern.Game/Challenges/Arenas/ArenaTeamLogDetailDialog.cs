@@ -88,11 +88,11 @@ sealed class UiArenaTeamLogRoleItem : ListRow<Stats>
         bar.Value = percent / 100f;
     }
 
-    protected override Node Build() => Press(Column(
-        Row(heroIcon = ItemSlot(72), Column(Row(txName = Text("", 26).Plain().Bold().OneLine().GrowX(), txLeftHp = Text("", 24).Bold().Right()),
+    protected override Node Build() => Pressable(Column(
+        Row(heroIcon = ItemSlot(72), Column(Row(txName = Text("", 26).Verbatim().Bold().OneLine().GrowX(), txLeftHp = Text("", 24).Bold().Right()),
             leftHp = Bar(Theme.Jade)).Spacing(6).GrowX()).Spacing(Theme.SmallGap),
         slMakeDamage = Meter(Text("伤害", 22), txMakeDamage = Text("", 22), dealtColor),
         slTakeDamage = Meter(Text("承伤", 22), txTakeDamage = Text("", 22), takenColor),
-        Row(Muted("控制", 22).GrowX(), txMakeControl = Text("", 22))).Spacing(6).Padding(new Insets(12, 10)).On(Theme.Card),
+        Row(Muted("控制", 22).GrowX(), txMakeControl = Text("", 22))).Spacing(6).Padding(new Insets(12, 10)).Background(Theme.Card),
         () => ProfileManager.GetInstance().ShowWithoutActions(Item.Member.BaseInfo?.RoleId ?? 0)).Node;
 }

@@ -113,6 +113,6 @@ sealed class DuelRankRow : ListRow<DuelRank>
     }
 
     protected override Node Build() => Row(
-        (txRank = Text("", 32)).Bold().Centered().Width(80), txLevel = Muted("", 26).Width(80), txName = Text("", 28).Plain().Bold().OneLine().GrowX(),
-        (txScore = Text("", 28, Theme.Gold)).Bold().Right().OneLine()).Padding(new Insets(8, 0, Theme.Margin, 0)).Height(72).On(Theme.Button);
+        (txRank = Text("", 32)).Bold().Centered().Width(80), txLevel = Muted("", 26).Width(80), txName = Text("", 28).Verbatim().Bold().OneLine().GrowX(),
+        (txScore = Text("", 28, Theme.Gold)).Bold().Right().OneLine()).Padding(new Insets(8, 0, Theme.Margin, 0)).Height(72).Background(Theme.Button);
 }

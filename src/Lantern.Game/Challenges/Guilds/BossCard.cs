@@ -47,6 +47,6 @@ sealed class BossCard : Component
                     .Pin(0, 1, Theme.Margin, -Theme.Gap),
                 (TimeLeft = Text("", 26, Theme.Paper).Bold().OneLine().Outlined()).Pin(1, 1, -Theme.Margin, -Theme.Gap),
                 edge).Height(Height).GrowY(),
-            buttonRow = Row()).Spacing(Theme.SmallGap).Padding(new Insets(12)).On(Theme.Card).GrowY();
+            buttonRow = Row()).Spacing(Theme.SmallGap).Padding(new Insets(12)).Background(Theme.Card).GrowY();
     }
 }

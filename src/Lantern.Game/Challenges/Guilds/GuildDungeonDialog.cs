@@ -204,13 +204,13 @@ public sealed class GuildDungeonDialog : BaseDialog<GuildDungeonDialog>
                 Lobby.Ranks(() => View<GuildDungeonRankDialog>().ShowGuildDungeonRank(Templates, difficultNames, Templates.IndexOf(Template))),
                 btGiveUpDungeon = Lobby.SmallButton("cycle", "放弃地牢", GiveUp).Destructive(),
                 btCloseDungeon = Lobby.SmallButton("exit-door", "结束地牢", Close).Destructive(),
-                btMain = PrimaryButton(txMain = Text(), JoinOrOpen).Once())],
+                btMain = PrimaryButton(txMain = Text(), JoinOrOpen).PausesAfterTap())],
             difficultyPanel,
             Column(
                 Row(txStatus = Text().OneLine().GrowX(), (txLevel = Text()).OneLine().Width(330)),
                 Row((txScore = Text()).OneLine().GrowX(), (txMembers = Text()).OneLine().Width(330))).Spacing(Theme.SmallGap)
-                .Padding(new Insets(Theme.Margin, Theme.Gap)).On(Theme.Card),
-            Row(Press(Row(Heading("掉落"), Icon("chevron-right", 32, Theme.Gold)).Spacing(Theme.SmallGap).Height(56),
+                .Padding(new Insets(Theme.Margin, Theme.Gap)).Background(Theme.Card),
+            Row(Pressable(Row(Heading("掉落"), Icon("chevron-right", 32, Theme.Gold)).Spacing(Theme.SmallGap).Height(56),
                 () => View<BoxInfoDialog>().Show(Template)), Spacer(), txRequire = Muted().OneLine()),
             drops = Rows<ShowDropValue, DropSlot>(Grid(DropColumns, 120)),
             levels = Rows<ShownLevel, LevelView>(Grid(2, LevelView.Height)));
@@ -234,7 +234,7 @@ sealed class LevelView : ListRow<ShownLevel>
 
     protected override void Show(ShownLevel level)
     {
-        this.On(level.IsFought ? foughtStyle : Theme.Card);
+        this.Background(level.IsFought ? foughtStyle : Theme.Card);
         lamp.Color = level.IsCleared ? Theme.Gold : Theme.Line;
         txName.Text = level.Level.mainRoom.GetName();
         txName.Color = level.IsFought ? Theme.Gold : Theme.Paper;
@@ -243,7 +243,7 @@ sealed class LevelView : ListRow<ShownLevel>
 
     protected override Node Build() => Row(
         lamp = Icon("lamp", 52), (txName = Text()).Bold().OneLine().GrowX(), mobs = Rows<GuildDungeonRoomMobDetail, MobIcon>(Row().Spacing(4)))
-        .Spacing(Theme.SmallGap).Padding(new Insets(12, 0)).Height(Height).On(Theme.Card);
+        .Spacing(Theme.SmallGap).Padding(new Insets(12, 0)).Height(Height).Background(Theme.Card);
 
     sealed class MobIcon : ListRow<GuildDungeonRoomMobDetail>
     {

@@ -69,7 +69,7 @@ sealed class UiGuildDungeonRankItem : ListRow<GuildDungeonRankValue>
     }
 
     protected override Node Build() => Row(
-        (txRank = Text("", 34)).Bold().Centered().OneLine().Width(90), txName = Text("", 30).Plain().Bold().OneLine().GrowX(),
+        (txRank = Text("", 34)).Bold().Centered().OneLine().Width(90), txName = Text("", 30).Verbatim().Bold().OneLine().GrowX(),
         (txScore = Text("", 30, Theme.Gold)).Bold().Right().OneLine())
-        .Padding(new Insets(8, 0, Theme.Margin, 0)).Height(RankRow.Height).On(Theme.Button);
+        .Padding(new Insets(8, 0, Theme.Margin, 0)).Height(RankRow.Height).Background(Theme.Button);
 }

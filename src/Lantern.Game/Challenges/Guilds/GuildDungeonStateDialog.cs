@@ -118,10 +118,11 @@ sealed class RoomList : Component
     protected override Node Build() => Column(
         rooms = Rows<GuildDungeonRoomInfo, UiGuildDungeonRoom>(Column().Spacing(4)),
         Row(
-            btDamageRank = Press(FooterIcon(Icon("podium-winner", 36, Theme.Gold)), static () => View<DamageRankDialog>().OpenFor(Messages.GuildDungeonDamage)),
-            btFold = Press(FooterIcon(foldIcon = Icon("chevron-left", 28, Theme.Paper)), () => SetFolded(rooms.Node.Active))).Spacing(4)).Spacing(4);
+            btDamageRank = Pressable(FooterIcon(Icon("podium-winner", 36, Theme.Gold)), static () => View<DamageRankDialog>().OpenFor(Messages.GuildDungeonDamage)),
+            btFold = Pressable(FooterIcon(foldIcon = Icon("chevron-left", 28, Theme.Paper)), () => SetFolded(rooms.Node.Active))).Spacing(4)).Spacing(4);
 
-    static Node FooterIcon(Image icon) => Row(icon).Aligned(Align.Center, Align.Center).Height(56).GrowX().On(Theme.Glass with { Radius = Theme.SmallRadius });
+    static Node FooterIcon(Image icon) =>
+        Row(icon).Aligned(Align.Center, Align.Center).Height(56).GrowX().Background(Theme.Glass with { Radius = Theme.SmallRadius });
 
     sealed class UiGuildDungeonRoom : ListRow<GuildDungeonRoomInfo>
     {
@@ -151,13 +152,13 @@ sealed class RoomList : Component
             Request(Messages.GuildDungeonRoomChange, Item.Index);
         }
 
-        protected override Node Build() => button = Press(Row(
+        protected override Node Build() => button = Pressable(Row(
             bossIcon = ItemSlot(52),
             Column(
                 Row(mainRoomIcon = Icon("crown", 24), (txName = Text("", 22)).Bold().OneLine(12).GrowX(), Icon("three-friends", 22),
                     (txMembers = Text("", 22)).Bold()).Spacing(4),
                 healthBar = Bar(Theme.Cinnabar, 10)).Spacing(4).GrowX())
-            .Spacing(Theme.SmallGap).Padding(new Insets(8, 0)).Height(RowHeight).On(Theme.Glass with { Radius = Theme.SmallRadius }),
+            .Spacing(Theme.SmallGap).Padding(new Insets(8, 0)).Height(RowHeight).Background(Theme.Glass with { Radius = Theme.SmallRadius }),
             MoveToRoom);
     }
 }

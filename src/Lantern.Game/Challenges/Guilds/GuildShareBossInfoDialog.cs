@@ -34,7 +34,7 @@ sealed class UiGuildShareBossItemView : ListRow<GuildShareBossValue>
         card.Show(boss.mapModuleTemplate, boss, condition);
         ShowStep(boss.StepAt(value.CurrentDamage), value.CurrentDamage);
         (rewardIcon.Sprite, rewardIcon.Color) = (Icons.Get(HasReward ? "open-treasure-chest" : "chest"), HasReward ? Theme.Gold : Theme.MutedPaper);
-        btReward.On(HasReward
+        btReward.Background(HasReward
             ? Theme.Button with { Border = Theme.Gold, BorderWidth = 3, Glow = Theme.Gold.WithAlpha(0.5f), GlowSize = 16 }
             : Theme.Button);
         txReward.Text = $"{value.RewardTimes}/{value.RewardMaxTimes}";

@@ -16,7 +16,7 @@ public sealed class ActiveMobsRaidDialog : BaseDialog<ActiveMobsRaidDialog>
     /// <summary>Index of the shop where the badges of this raid are spent.</summary>
     const int ShopIndex = 41;
 
-    WindowFrame window = null!;
+    WindowRoot window = null!;
     Label txDescription = null!;
     Poster poster = null!;
     Label txState = null!;

@@ -13,7 +13,7 @@ public sealed class RaidBossActionDialog : BaseDialog<RaidBossActionDialog>
     static RaidManager Manager => RaidManager.GetInstance();
 
     RaidBossValue raid = new();
-    WindowFrame window = null!;
+    WindowRoot window = null!;
     Poster poster = null!;
     Label txDescription = null!;
     Label txHealth = null!;
@@ -144,6 +144,6 @@ public sealed class RaidBossActionDialog : BaseDialog<RaidBossActionDialog>
             row.Subtitle.Text = role.AttackPower < 0 ? status : $"{Word("狩猎值")}{Colon}{role.AttackPower}  {status}";
         }
 
-        protected override Node Build() => (row = Node.Create<PlayerRow>()).On(Theme.Card);
+        protected override Node Build() => (row = Node.Create<PlayerRow>()).Background(Theme.Card);
     }
 }

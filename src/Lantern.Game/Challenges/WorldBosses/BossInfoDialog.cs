@@ -78,7 +78,7 @@ public sealed class BossInfoDialog : BossLobby<BossInfoDialog>
     };
 
     protected override Node Facts() => Row(
-        Press(Lobby.Fact("treasure-map", txAreas = Text()), () => ShowPlace(boss)), Spacer(),
+        Pressable(Lobby.Fact("treasure-map", txAreas = Text()), () => ShowPlace(boss)), Spacer(),
         Lobby.Fact("hourglass", txRespawnDuring = Text()));
 
     protected override Node[] ActionButtons() =>

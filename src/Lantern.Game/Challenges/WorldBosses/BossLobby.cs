@@ -12,7 +12,7 @@ public abstract class BossLobby<T> : BaseDialog<T> where T : BossLobby<T>, new()
     /// <summary>Maximum number of drops that are shown below each other. More are shown in two columns.</summary>
     const int MaxWideDrops = 6;
 
-    WindowFrame window = null!;
+    WindowRoot window = null!;
     Label txDescription = null!;
     Poster poster = null!;
     Slider slHp = null!;

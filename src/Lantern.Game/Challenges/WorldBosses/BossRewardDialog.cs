@@ -35,6 +35,6 @@ public sealed class BossRewardDialog : BaseDialog<BossRewardDialog>
 
         protected override Node Build() => Row(
             slot = ItemSlot(84), Column(txRoleName = Text("", 26).OneLine(), txItemName = Text("", 30).Bold().OneLine()).Spacing(2).GrowX())
-            .Padding(new Insets(12, 8)).On(Theme.Card);
+            .Padding(new Insets(12, 8)).Background(Theme.Card);
     }
 }

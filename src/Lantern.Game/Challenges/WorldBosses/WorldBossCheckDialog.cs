@@ -121,9 +121,9 @@ sealed class UiMapBossItem : ListRow<ListedBoss>
     protected override Node Build()
     {
         autoToggle = Toggle(txAutoTimes = Text("", 24).Bold(), OnToggle);
-        autoChallengePanel = Row(autoToggle).Padding(new Insets(Theme.Gap, 0)).On(Theme.Glass).Pin(0, 1, Theme.Gap, -Theme.Gap);
+        autoChallengePanel = Row(autoToggle).Padding(new Insets(Theme.Gap, 0)).Background(Theme.Glass).Pin(0, 1, Theme.Gap, -Theme.Gap);
         timePanel = Row(Icon("hourglass", 28), Text("", 30).Bold().CountsDown(() => EndTime, TimeUtils.GetInstance().GetTimeStringDetail)).Spacing(Theme.SmallGap)
-            .Padding(new Insets(Theme.Gap, 8)).On(Theme.Glass).Pin(1, 1, -Theme.Gap, -Theme.Gap);
+            .Padding(new Insets(Theme.Gap, 8)).Background(Theme.Glass).Pin(1, 1, -Theme.Gap, -Theme.Gap);
         return Layer((card = Node.Create<FightRow>()).Stretch(), autoChallengePanel, timePanel).GrowX().GrowY();
     }
 }

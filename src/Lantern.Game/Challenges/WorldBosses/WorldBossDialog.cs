@@ -60,7 +60,7 @@ public sealed class WorldBossDialog : BossLobby<WorldBossDialog>
         btGo.Node.Active = !isHere && Role?.unlockLevel.Value >= template.level.Value;
     }
 
-    protected override Node Facts() => Press(Lobby.Fact("treasure-map", txPlaces = Text()), () => ShowPlace(Template));
+    protected override Node Facts() => Pressable(Lobby.Fact("treasure-map", txPlaces = Text()), () => ShowPlace(Template));
 
     protected override Node[] ActionButtons() =>
     [

@@ -45,7 +45,7 @@ sealed class GainStrip : Component
             return free;
         if (views.Count % MaxInLine == 0)
         {
-            (newestLine = Row().Spacing(Theme.SmallGap).On(Background)).SetParent(Node);
+            (newestLine = Row().Spacing(Theme.SmallGap).Background(Background)).SetParent(Node);
             newestLine.GetComponent<Panel>()!.CatchesPointer = false;
         }
         views.Add(free = newestLine.Add<UiGain>());
@@ -96,5 +96,5 @@ sealed class UiGain : Component
     protected override void Wake() => GetComponent<Panel>()!.CatchesPointer = false;
 
     protected override Node Build() => Row(icon = Icon("", 36), text = Text("", 26).OneLine(14))
-        .Spacing(10).Padding(new Insets(20, 8)).Height(56).On(background);
+        .Spacing(10).Padding(new Insets(20, 8)).Height(56).Background(background);
 }

@@ -181,7 +181,7 @@ public abstract class QuestionDialog<T> : BaseDialog<T> where T : QuestionDialog
     /// <summary>Creates a veil that blocks the stage beside the dialog, because a view opened from there would cover the question.</summary>
     static Rect StageVeil()
     {
-        var veil = Layer().On(Theme.Veil).Stretch();
+        var veil = Layer().Background(Theme.Veil).Stretch();
         UiRoot.GetInstance().stageWidthShare.BindAlways(veil, widthShare =>
         {
             veil.Node.Active = widthShare < 1;

@@ -51,6 +51,6 @@ public sealed class RequestTextDialog : BaseDialog<RequestTextDialog>
     }
 
     protected override Node Build() => Layer(Layer(
-        frame = Row(txMsg = Text("", 30).Centered()).Padding(new Insets(40, 24)).On(Theme.Toast).Pin(0.5f, 0.78f))
+        frame = Row(txMsg = Text("", 30).Centered()).Padding(new Insets(40, 24)).Background(Theme.Toast).Pin(0.5f, 0.78f))
         .Stretch(new Insets(80, 0))).Stretch();
 }

@@ -29,7 +29,7 @@ sealed class UiTextChooseItem : ListRow<Choice>
             icon = Icon("", 56),
             text = Text("", 30).OneLine().GrowX(),
             tagBackground = Row(txTag = Text("", 24, tagColor).Bold()).Padding(new Insets(16, 0)).Height(40)
-                .On(new PanelStyle { Fill = tagColor.WithAlpha(0.5f), Radius = 999 }))
+                .Background(new PanelStyle { Fill = tagColor.WithAlpha(0.5f), Radius = 999 }))
             .Padding(new Insets(Theme.Margin, 0)).Height(Theme.TouchSize),
         () => View<TextChooseDialog>().Choose(Item));
 }

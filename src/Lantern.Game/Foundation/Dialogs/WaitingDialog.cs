@@ -5,5 +5,5 @@ public sealed class WaitingDialog : BaseDialog<WaitingDialog>
 {
     protected override void SetUp() => SetMute(true);
 
-    protected override Node Build() => Layer(SwayingLantern(160).Pin(0.5f, 0.5f)).On(Theme.Veil).Stretch();
+    protected override Node Build() => Layer(SwayingLantern(160).Pin(0.5f, 0.5f)).Background(Theme.Veil).Stretch();
 }

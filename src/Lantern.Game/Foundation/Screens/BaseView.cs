@@ -70,7 +70,7 @@ public abstract class BaseView : Component, IClosable, ILevelDependentText
     protected internal virtual void HideWithAllViews() => Hide();
 
     /// <summary>The close button of the view's window, or null if none is visible.</summary>
-    public Button? CloseButton => Node.GetComponentInChildren<WindowFrame>() is { CloseButton: { IsShown: true } close } ? close : null;
+    public Button? CloseButton => Node.GetComponentInChildren<WindowRoot>() is { CloseButton: { IsShown: true } close } ? close : null;
 
     /// <summary>Handles the Escape key. By default, clicks the close button.</summary>
     public virtual void Back() => CloseButton?.Click();

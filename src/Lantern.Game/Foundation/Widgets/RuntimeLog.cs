@@ -36,6 +36,6 @@ public sealed class RuntimeLog : SceneSingleton<RuntimeLog>
     }
 
     protected override Node Build() => Layer(
-        txLog = Text("", 22, Theme.Jade).Plain().Pin(0, 1, Theme.Margin, -Theme.Margin),
+        txLog = Text("", 22, Theme.Jade).Verbatim().Pin(0, 1, Theme.Margin, -Theme.Margin),
         Button("清空", Clear).Pin(1, 1, -Theme.Margin, -Theme.Margin)).Stretch();
 }

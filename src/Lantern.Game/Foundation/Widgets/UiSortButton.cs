@@ -69,7 +69,7 @@ public sealed class UiSortButton : Component, ITranslated
 
     protected override Node Build()
     {
-        menu = Popup.Of(list = Column().Spacing(Theme.SmallGap).Padding(12).On(Theme.Panel));
+        menu = Popup.Of(list = Column().Spacing(Theme.SmallGap).Padding(12).Background(Theme.Panel));
         return Button(
             Row(sortImage = Icon("", 44), txSortTitle = Text().OneLine().GrowX(), Icon("chevron-down", 28, Theme.MutedPaper))
                 .Padding(new Insets(Theme.Margin, 0)).Height(Theme.TouchSize), Open);

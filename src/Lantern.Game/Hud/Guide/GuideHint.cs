@@ -168,7 +168,7 @@ public sealed class GuideHint : SceneSingleton<GuideHint>, IFrameStep
     {
         note.Node.Rect!.Rebuild();
         var halfSize = note.Node.Rect.Size / 2;
-        var window = target!.GetComponentInParent<WindowFrame>() is { } frame ? FindArea(frame.Frame.Node) : null;
+        var window = target!.GetComponentInParent<WindowRoot>() is { } frame ? FindArea(frame.Frame.Node) : null;
         // If the window fills the screen, there is no space outside it. The note then avoids the card around the control, which may contain more information.
         var card = target.Parent?.GetComponentInParent<Panel>() is { } panel ? FindArea(panel.Node) : null;
         var position = FindPosition(min, max, halfSize, window, mayCover: false) ?? FindPosition(min, max, halfSize, card, mayCover: false)
@@ -243,15 +243,15 @@ public sealed class GuideHint : SceneSingleton<GuideHint>, IFrameStep
 
     protected override Node Build()
     {
-        highlight = Layer([.. Enumerable.Range(0, Rings).Select(Ring)]).On(highlightStyle).Pin(0.5f, 0.5f);
-        line = Layer().On(new PanelStyle { Fill = Theme.Gold }).Pin(0.5f, 0.5f);
-        var skip = Press(Row(Text("跳过", 26, faint).Bold().OneLine()).Height(Theme.TouchSize), static () => Guide.TriggerEvent(Guide.current.Value!.Event));
+        highlight = Layer([.. Enumerable.Range(0, Rings).Select(Ring)]).Background(highlightStyle).Pin(0.5f, 0.5f);
+        line = Layer().Background(new PanelStyle { Fill = Theme.Gold }).Pin(0.5f, 0.5f);
+        var skip = Pressable(Row(Text("跳过", 26, faint).Bold().OneLine()).Height(Theme.TouchSize), static () => Guide.TriggerEvent(Guide.current.Value!.Event));
         // The next step appears at once. Ignore the second of two quick taps, so that the player can read that step.
         skip.ClosesView().AddListener(() => skip.IgnoreSecondTap());
         note = Row(
             Icon("lantern-flame", 56, Theme.Cinnabar), txText = Text("", 30, ink).Bold().GrowX(), txProgress = Text("", Theme.SmallText, faint).Bold(), skip,
-            Press(Layer(Icon("cross", 28, faint).Pin(0.5f, 0.5f)).Size(64, Theme.TouchSize), Guide.Skip).ClosesView())
-            .Padding(new Insets(Theme.Gap, Theme.SmallGap)).On(noteStyle).Width(940).Pin(0.5f, 0.5f);
+            Pressable(Layer(Icon("cross", 28, faint).Pin(0.5f, 0.5f)).Size(64, Theme.TouchSize), Guide.Skip).ClosesView())
+            .Padding(new Insets(Theme.Gap, Theme.SmallGap)).Background(noteStyle).Width(940).Pin(0.5f, 0.5f);
         return Layer(highlight, line, note).Stretch().Named(nameof(GuideHint));
     }
 
@@ -260,7 +260,7 @@ public sealed class GuideHint : SceneSingleton<GuideHint>, IFrameStep
     {
         const float Width = 60f / Rings;
         var strength = 1 - index / (float)Rings;
-        var ring = Layer().On(new PanelStyle
+        var ring = Layer().Background(new PanelStyle
         {
             Border = Theme.Gold.WithAlpha(0.5f * strength * strength), BorderWidth = Width + 1, Radius = Theme.Radius + Width * (index + 1)
         }).Stretch(-Width * (index + 1));

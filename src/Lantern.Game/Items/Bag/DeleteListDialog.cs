@@ -172,5 +172,5 @@ public sealed class DeleteListDialog : BaseDialog<DeleteListDialog>
         Muted("点选背包里的道具,连点两下选中同类。", Theme.SmallText).Centered(),
         Text("", Theme.SmallText).Centered().Shows(listedItems, static items => $"获得:{GainsText(items)}"),
         Row(Button("取消", ClearAll), btStart = PrimaryButton(Text().Shows(isDismantling, static isOn => isOn ? "停止" : "拆解"), StartOrStop)))
-        .Padding(new Insets(Theme.Margin)).Height(InventoryPanel.HeadHeight - Theme.Margin).On(Theme.Window)).Padding(Theme.Margin).Stretch();
+        .Padding(new Insets(Theme.Margin)).Height(InventoryPanel.HeadHeight - Theme.Margin).Background(Theme.Window)).Padding(Theme.Margin).Stretch();
 }

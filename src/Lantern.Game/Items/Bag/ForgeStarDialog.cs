@@ -48,5 +48,5 @@ sealed class UiForgeStarItem : ListRow<ForgeStars>
 
     protected override Node Build() => Row(
         Column((txStars = Text("", 36)).Bold(), (txName = Text("", Theme.SmallText)).OneLine()).Spacing(0).Width(170),
-        Column(txBonus = Text(), txNextBonus = Muted("", Theme.SmallText)).Spacing(4).GrowX()).Padding(new Insets(Theme.Margin, 12)).On(Theme.Card);
+        Column(txBonus = Text(), txNextBonus = Muted("", Theme.SmallText)).Spacing(4).GrowX()).Padding(new Insets(Theme.Margin, 12)).Background(Theme.Card);
 }

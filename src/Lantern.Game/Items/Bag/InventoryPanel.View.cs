@@ -25,7 +25,7 @@ public sealed partial class InventoryPanel
             stats = Rows<StatLine, StatChip>(Grid(5, 72).Height(72)),
             Row(
                 Amount(TextIcons.SoulStone, Text().Shows(Inventory.roleInventoryData, static data => $"{data.SpriteStones:N0}"), Theme.Jade).GrowX(),
-                Press(Row(Amount(TextIcons.Gem, Text().Shows(Inventory.roleInventoryData, static data => $"{data.Gem:N0}"), Theme.Gem).GrowX(),
+                Pressable(Row(Amount(TextIcons.Gem, Text().Shows(Inventory.roleInventoryData, static data => $"{data.Gem:N0}"), Theme.Gem).GrowX(),
                     Icon("plus", 36, Theme.Gem)), Open<GemStoreDialog>).GrowX()),
             Row(Button("详细属性", OpenStats), Button("强化星级", Open<ForgeStarDialog>), Button("皮肤", static () => View<ChangeSkinDialog>().ShowOwn()),
                 Button("仓库", OpenWarehouse))),
@@ -48,7 +48,7 @@ public sealed partial class InventoryPanel
     Rect HeroView() => Layer(
         (figure = Node.Create<HeroFigure>()).Stretch(new Insets(24, 20, 24, 12)),
         (txLevel = Text("", Theme.SmallText)).Bold().Outlined(3).Pin(0, 1, 16, -12),
-        slots[(int)EquipmentType.Pet].Pin(1, 0, -10, 10)).Height(376).On(Theme.FigureBox);
+        slots[(int)EquipmentType.Pet].Pin(1, 0, -10, 10)).Height(376).Background(Theme.FigureBox);
 
     static BagTab[] CreateTabs(params Node[] nodesAboveSpecialItems) =>
         [new(ItemType.Equipment, "装备"), new(ItemType.Item, "材料"), new(ItemType.Supplies, "补给"), new(ItemType.Special, "特殊", nodesAboveSpecialItems)];
@@ -64,5 +64,5 @@ sealed class StatChip : ListRow<StatLine>
 
     protected override Node Build() => Column(
         (txName = Muted("", 20)).Centered().OneLine(14), (txValue = Text("", 26)).Bold().Centered().OneLine(16)).Spacing(0)
-        .Aligned(Align.Center, Align.Stretch).On(Theme.Card);
+        .Aligned(Align.Center, Align.Stretch).Background(Theme.Card);
 }

@@ -72,8 +72,8 @@ public sealed class StorageBoxDialog : BaseDialog<StorageBoxDialog>
     protected override Node Build()
     {
         var autoUseDaysLeft = VipManager.GetInstance().Watch(VipTypes.VIPAutoPotion);
-        var btUseAll = Button("使用", UseAll).Once();
-        btAutoUse = Button(Text().Shows(autoUseDaysLeft, static days => $"{Word("自动")}{Space}({days})"), AutoUseAll).Once()
+        var btUseAll = Button("使用", UseAll).PausesAfterTap();
+        btAutoUse = Button(Text().Shows(autoUseDaysLeft, static days => $"{Word("自动")}{Space}({days})"), AutoUseAll).PausesAfterTap()
             .ShownWhile(autoUseDaysLeft, static days => days > 0);
         Storage.storage.Bind(btUseAll, _ => btUseAll.StopWaitingForAnswer());
         AutoUsePotionManager.GetInstance().settings.Bind(btAutoUse, _ => btAutoUse.StopWaitingForAnswer());
@@ -154,5 +154,5 @@ sealed class UiStorageBoxItem : ListRow<RoleStorageItemValue>
         Column(txName = Text().Bold().OneLine(), txTraits = Muted("", Theme.SmallText).OneLine()).Spacing(2).GrowX(),
         toggle = Toggle("", isOn => View<StorageBoxDialog>().SetTicked(Item, isOn)).Width(64),
         btTake = Button("取出", () => TakeOut(Item)).Width(160),
-        btBuy = Button("购买", Buy).Width(160)).Padding(new Insets(12, 8)).On(Theme.Card);
+        btBuy = Button("购买", Buy).Width(160)).Padding(new Insets(12, 8)).Background(Theme.Card);
 }

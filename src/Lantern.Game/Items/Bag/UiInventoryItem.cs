@@ -77,13 +77,13 @@ public sealed class UiInventoryItem : ListRow<EncryptionItemData>
             ItemUtil.GetInstance().ShowItemData(Item);
     }
 
-    protected override Node Build() => button = Press(Layer(
+    protected override Node Build() => button = Pressable(Layer(
         (slot = Node.Create<ItemDataSlot>()).Stretch(),
         unidentifiedCover = Text("?", 84, Theme.Paper.WithAlpha(0.85f)).Bold().Pin(0.5f, 0.5f),
         upgradeMark = Text("▲", 30, Theme.Jade).Pin(0, 0, 10, 8),
         deleteCover = Layer(Icon("check-mark", 72, Theme.Paper).Pin(0.5f, 0.5f))
-            .On(new PanelStyle { Fill = Theme.Cinnabar.WithAlpha(0.7f), Radius = Theme.Radius }).Stretch(),
-        btGoForge = Press(Layer(Layer(Icon("anvil", 30, Theme.Paper).Pin(0.5f, 0.5f)).Size(44, 44).Pin(1, 0.5f, -6)
-            .On(new PanelStyle { Fill = Theme.Night, Border = Theme.MutedPaper, Radius = 999 })).Size(64, Theme.TouchSize).Pin(1, 0.5f),
+            .Background(new PanelStyle { Fill = Theme.Cinnabar.WithAlpha(0.7f), Radius = Theme.Radius }).Stretch(),
+        btGoForge = Pressable(Layer(Layer(Icon("anvil", 30, Theme.Paper).Pin(0.5f, 0.5f)).Size(44, 44).Pin(1, 0.5f, -6)
+            .Background(new PanelStyle { Fill = Theme.Night, Border = Theme.MutedPaper, Radius = 999 })).Size(64, Theme.TouchSize).Pin(1, 0.5f),
             () => View<ForgeConfirmDialog>().SetDataRefreshInfo(Item, false))), OnTap).OnLongPress(ShowItem).Guides(GuideGoal, 2);
 }

@@ -40,7 +40,7 @@ public sealed class WarehouseDialog : BaseDialog<WarehouseDialog>
                 IconButton("cross", Hide).ClosesView()),
             Layer(slots.Stretch()).GrowY().Awaits(Warehouse.page),
             Muted("点选背包里的道具放入,点选仓库里的取出,按住可以查看。", Theme.SmallText).Centered())
-            .Padding(new Insets(Theme.Margin, 12, Theme.Margin, Theme.Margin)).Height(InventoryPanel.HeadHeight - Theme.Margin).On(Theme.Window))
+            .Padding(new Insets(Theme.Margin, 12, Theme.Margin, Theme.Margin)).Height(InventoryPanel.HeadHeight - Theme.Margin).Background(Theme.Window))
             .Padding(Theme.Margin).Stretch();
     }
 }
@@ -88,6 +88,6 @@ sealed class UiWarehouseItem : ListRow<WarehouseSlot>
             ItemUtil.GetInstance().ShowWarehouseItemData(item);
     }
 
-    protected override Node Build() => button = Press(Layer(
+    protected override Node Build() => button = Pressable(Layer(
         (slot = Node.Create<ItemDataSlot>()).Stretch(), expandIcon = Icon("padlock", 44, Theme.Line).Pin(0.5f, 0.5f)), OnTap).OnLongPress(ShowItem);
 }

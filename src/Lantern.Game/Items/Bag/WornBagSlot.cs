@@ -15,5 +15,5 @@ sealed class WornBagSlot : ListRow<BagValue>
             template?.spriteColor ?? default);
     }
 
-    protected override Node Build() => Press(Row(slot = ItemSlot(Theme.TouchSize)), () => ItemUtil.GetInstance().ShowBagItemData(Item));
+    protected override Node Build() => Pressable(Row(slot = ItemSlot(Theme.TouchSize)), () => ItemUtil.GetInstance().ShowBagItemData(Item));
 }

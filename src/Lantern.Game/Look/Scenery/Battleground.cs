@@ -72,7 +72,7 @@ public static class Battleground
     {
         const float Size = 3.4f;
         var disc = Layer().Size(Size, Size).Pin(0.5f, 0.5f)
-            .On(new PanelStyle { Fill = Color.Lerp(sky, paper, 0.85f), FillBottom = Color.Lerp(sky, paper, 0.3f), Radius = Size / 2 });
+            .Background(new PanelStyle { Fill = Color.Lerp(sky, paper, 0.85f), FillBottom = Color.Lerp(sky, paper, 0.3f), Radius = Size / 2 });
         disc.GetComponent<Panel>()!.CatchesPointer = false;
         return Layer(Landscape.Light(11, sky, 0.62f), Landscape.Light(4.2f, Color.Lerp(sky, paper, 0.5f), 0.5f), disc).Size(0, 0)
             .At(0.5f + x / Width, Share(Horizon + 2.5f));

@@ -82,7 +82,7 @@ public static class Landscape
     static Node GreatLantern(Color sky) => Layer(
         Light(1050, sky, 0.55f),
         Light(LanternSize * 0.62f, Color.Lerp(sky, paper, 0.4f), 0.9f),
-        Layer().Size(LanternSize, LanternSize).Pin(0.5f, 0.5f).On(new PanelStyle
+        Layer().Size(LanternSize, LanternSize).Pin(0.5f, 0.5f).Background(new PanelStyle
         {
             Fill = Color.Lerp(sky, paper, 0.9f),
             FillBottom = Color.Lerp(sky, paper, 0.2f),

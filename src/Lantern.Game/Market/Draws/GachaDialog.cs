@@ -70,12 +70,12 @@ public sealed class GachaDialog : BaseDialog<GachaDialog>
         var page = Page("琉璃抽取",
             Row(GemDisplay()).Aligned(Align.Center, Align.Center),
             Spacer(),
-            Press(Column(
+            Pressable(Column(
                 txProtectCounter = Text("", 30).Centered(),
                 progress = Bar(DrawTier.S.Color(), 16),
                 Row(ChanceRow(DrawTier.S), Spacer(), ChanceRow(DrawTier.A), Spacer(), ChanceRow(DrawTier.B), Spacer(),
                     Row(Text("奖品", 28, Theme.Gold).Bold(), Icon("chevron-right", 28)).Spacing(4)))
-                .Spacing(Theme.Gap).Padding(Theme.Margin).On(Theme.Glass), static () => View<GachaRewardShowDialog>().Show(Gacha)),
+                .Spacing(Theme.Gap).Padding(Theme.Margin).Background(Theme.Glass), static () => View<GachaRewardShowDialog>().Show(Gacha)),
             Row(
                 Tile("chest", "奖品箱", Open<GachaStorageDialog>).Marked(Draws.storedCount),
                 Tile("crystal-cluster", "晶石商店", Open<GachaShopDialog>)),

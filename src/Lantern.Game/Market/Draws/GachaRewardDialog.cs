@@ -122,7 +122,7 @@ public sealed class GachaRewardDialog : BaseDialog<GachaRewardDialog>
 
     protected override Node Build() => Layer(
         GachaDialog.Background(),
-        Press(Layer().On(night).Stretch(), OpenAll),
+        Pressable(Layer().Background(night).Stretch(), OpenAll),
         lanternArea = Layer().Stretch(new Insets(0, 90, 0, 330)),
         Column(
             Row(GachaDialog.GemDisplay()).Aligned(Align.Center, Align.Center),
@@ -182,7 +182,7 @@ public sealed class GachaRewardDialog : BaseDialog<GachaRewardDialog>
             closed = Layer(Icon(Tier.Icon(), size, Color.Lerp(color, Color.White, 0.35f)).Pin(0.5f, 0.5f)).Size(size, size).Pin(0.5f, 1, 0, -CordLength + 6);
             var glow = Layer().Size(0, 0).Pin(0.5f, 1, 0, -CordLength - size / 2).Node.AddComponent<LightView>();
             (glow.Radius, glow.Color, glow.Intensity) = (size * (Tier == DrawTier.B ? 0.9f : 1.4f), color, Tier == DrawTier.B ? 0.4f : 0.7f);
-            Node = Layer(glow, Layer().Size(StringWidth, CordLength).On(new PanelStyle { Fill = Theme.Gold.WithAlpha(0.7f) }).Pin(0.5f, 1),
+            Node = Layer(glow, Layer().Size(StringWidth, CordLength).Background(new PanelStyle { Fill = Theme.Gold.WithAlpha(0.7f) }).Pin(0.5f, 1),
                 closed, open).Size(0, 0);
         }
 

@@ -76,7 +76,7 @@ sealed class GemStoreDiyItemView : ListRow<GemStoreItem>
         txLeftDays = Text("", Theme.SmallText, Theme.Jade).OneLine(),
         contents = Rows<ObtainItemValue, UiObtainItem>(Column().Spacing(4)),
         Spacer(),
-        PrimaryButton(txPrice = Text(""), () => GemStoreDialog.Buy(Item)).Once()).Spacing(Theme.SmallGap).Padding(Theme.Gap).On(Theme.Card);
+        PrimaryButton(txPrice = Text(""), () => GemStoreDialog.Buy(Item)).PausesAfterTap()).Spacing(Theme.SmallGap).Padding(Theme.Gap).Background(Theme.Card);
 }
 
 sealed class UiObtainItem : ListRow<ObtainItemValue>
@@ -91,7 +91,7 @@ sealed class UiObtainItem : ListRow<ObtainItemValue>
         txNumber.Text = $"{value.itemTemplate.GetName()} x{value.number:N0}{(value.daily ? $"{Space}({Word("每日")})" : "")}";
     }
 
-    protected override Node Build() => Press(Row(itemIcon = Icon("", 36), txNumber = Text("", 26).OneLine(14).GrowX()).Spacing(Theme.SmallGap),
+    protected override Node Build() => Pressable(Row(itemIcon = Icon("", 36), txNumber = Text("", 26).OneLine(14).GrowX()).Spacing(Theme.SmallGap),
         () => ItemUtil.GetInstance().ShowItemTemplate(Item.itemTemplate)).Node;
 }
 
@@ -109,5 +109,5 @@ sealed class GemStoreItemView : ListRow<GemStoreItem>
     protected override Node Build() => Button(
         Column(Icon(TextIcons.Gem, 72, Theme.Gem), txGems = Text("", 32, Theme.Gem).Bold().Centered(), txPrice = Text("", 26).Bold().Centered()).Spacing(4)
             .Aligned(Align.Center, Align.Center),
-        () => GemStoreDialog.Buy(Item)).Once().Height(210);
+        () => GemStoreDialog.Buy(Item)).PausesAfterTap().Height(210);
 }

@@ -8,7 +8,7 @@ public sealed class ArtifactInfoDialog : BaseDialog<ArtifactInfoDialog>
     /// <summary>The chosen tab. It is kept when the dialog closes.</summary>
     ArtifactProgressType artifactProgressType;
     ArtifactTemplate? artifactTemplate;
-    WindowFrame page = null!;
+    WindowRoot page = null!;
     Label txProgress = null!;
     Slider slProgress = null!;
     Label txCurrentState = null!;

@@ -39,7 +39,7 @@ sealed class UiArtifactRow : ListRow<ArtifactItem>
         Row(
             Column(txName = Text("", 32).Bold(), txGains = Text("", Theme.SmallText)).Spacing(4).GrowX(),
             btSetTitle = Button("设为称号", AskToSetTitle).Width(230), btLevels = Link("各级一览", () => View<ArtifactRowInfoDialog>().Show(Item.Artifact, Item.Row))),
-        materials = Rows<ArtifactNeed, UIArtifactMaterialItem>(Row())).Spacing(12).Padding(Theme.Gap).On(Theme.Card);
+        materials = Rows<ArtifactNeed, UIArtifactMaterialItem>(Row())).Spacing(12).Padding(Theme.Gap).Background(Theme.Card);
 }
 
 sealed record ArtifactNeed(ArtifactItem Level, KeyValue<ItemTemplate, IntValue> Need, bool IsOverview);
@@ -94,5 +94,5 @@ sealed class UIArtifactMaterialItem : ListRow<ArtifactNeed>
         });
 
     protected override Node Build() =>
-        Blocks.Press(Column(icon = ItemSlot(104), txNumber = Text("", 22).Bold().Centered().OneLine(14)).Spacing(4).Width(104), Press);
+        Blocks.Pressable(Column(icon = ItemSlot(104), txNumber = Text("", 22).Bold().Centered().OneLine(14)).Spacing(4).Width(104), Press);
 }

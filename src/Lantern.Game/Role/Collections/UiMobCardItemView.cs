@@ -27,7 +27,8 @@ sealed class UiMobCardItemView : ListRow<MobCard>
         var isDefeated = data.Status != 0;
         figure.Look = card.Monster.combatModuleTemplate;
         figure.Color = isDefeated ? Color.White : Color.Black;
-        frame.On(!isDefeated ? unknown : isNamed ? Theme.FigureBox with { Border = ItemUtil.GetInstance().GetRarityColor(card.Rarity) } : Theme.FigureBox);
+        frame.Background(!isDefeated ? unknown
+            : isNamed ? Theme.FigureBox with { Border = ItemUtil.GetInstance().GetRarityColor(card.Rarity) } : Theme.FigureBox);
         txLevel.Text = $"Lv.{card.Monster.level}";
         txName.Text = !isNamed
             ? "???"

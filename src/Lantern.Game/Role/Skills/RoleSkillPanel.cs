@@ -36,8 +36,8 @@ public sealed class RoleSkillPanel : BasePanel
 
     protected override Node Build() => Page("技能",
         Row(
-            Labeled("剩余技能点", txSkillPoint = Text("", 36, Theme.Gold).Bold()).Padding(new Insets(Theme.Margin, Theme.SmallGap)).On(Theme.Card).GrowX(),
-            Labeled("技能狩猎值", txHunterValue = Text("", 36).Bold()).Padding(new Insets(Theme.Margin, Theme.SmallGap)).On(Theme.Card).GrowX())
+            Labeled("剩余技能点", txSkillPoint = Text("", 36, Theme.Gold).Bold()).Padding(new Insets(Theme.Margin, Theme.SmallGap)).Background(Theme.Card).GrowX(),
+            Labeled("技能狩猎值", txHunterValue = Text("", 36).Bold()).Padding(new Insets(Theme.Margin, Theme.SmallGap)).Background(Theme.Card).GrowX())
             .Awaits(RoleSkillManager.GetInstance().isKnown),
         Scroll(skillRows = Rows<LocalRoleSkillValue, UiSkillItem>(Column().Spacing(12))).Awaits(RoleSkillManager.GetInstance().isKnown));
 }

@@ -15,7 +15,7 @@ sealed class SkillLevelLamps : Component
     public void Show(int raisedLevel, int learnedLevel)
     {
         for (var i = 0; i < lamps.Count; i++)
-            lamps[i].On(i < raisedLevel ? lit : i < learnedLevel ? learned : dark);
+            lamps[i].Background(i < raisedLevel ? lit : i < learnedLevel ? learned : dark);
     }
 
     /// <summary>Animates a lamp that has just been lit. Lamps are counted from 0.</summary>
@@ -31,7 +31,7 @@ sealed class SkillLevelLamps : Component
     protected override Node Build()
     {
         for (var i = 0; i < SkillTemplate.TopLevel; i++)
-            lamps.Add(Layer().Size(30, 14).On(dark));
+            lamps.Add(Layer().Size(30, 14).Background(dark));
         return Row([.. lamps.Select(static lamp => lamp.Node)]).Spacing(6);
     }
 }

@@ -11,5 +11,5 @@ public sealed class UiCreateRoleSkillItem : ListRow<SkillTemplate>
         icon.Color = SkillTexts.ColorOf(skill);
     }
 
-    protected override Node Build() => Press(icon = ItemSlot(84), () => View<SkillIntroDialog>().Show(Item, 0));
+    protected override Node Build() => Pressable(icon = ItemSlot(84), () => View<SkillIntroDialog>().Show(Item, 0));
 }

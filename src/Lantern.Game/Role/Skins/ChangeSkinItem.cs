@@ -59,7 +59,7 @@ public sealed class ChangeSkinItem : ListRow<ListedSkin>
 
     protected override Node Build() => Button(
         Row(
-            Layer((figure = Node.Create<HeroFigure>()).Stretch(new Insets(8, 12))).Size(150, 156).On(Theme.FigureBox),
+            Layer((figure = Node.Create<HeroFigure>()).Stretch(new Insets(8, 12))).Size(150, 156).Background(Theme.FigureBox),
             Column(txName = Text("", 32).Bold(), txStats = Muted("", 24)).Spacing(4).GrowX(),
             priceArea = Row(gemIcon = Icon(TextIcons.Gem, 34, Theme.Gem), txPrice = Text("", 28, Theme.Gem).Bold()).Spacing(8))
             .Padding(new Insets(12, 12, Theme.Margin, 12)), Choose);

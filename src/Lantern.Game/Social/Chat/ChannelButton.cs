@@ -39,9 +39,9 @@ sealed class ChannelButton : Component
         var partners = Scroll(Rows<PrivateChatData, PartnerRow>(Column().Spacing(Theme.SmallGap)).Shows(PrivateChatManager.GetInstance().partners));
         partners.Node.Rect!.MaxHeight = 600;
         menu = Popup.Of(Column(ChannelOption(ChatChannel.World, "全部"), ChannelOption(ChatChannel.Team, "队伍"), ChannelOption(ChatChannel.Guild, "公会"), partners)
-            .Spacing(Theme.SmallGap).Padding(12).Width(520).On(Theme.Toast));
+            .Spacing(Theme.SmallGap).Padding(12).Width(520).Background(Theme.Toast));
         return Button(
-            Row(imgChatIcon = Icon("", 36), txChatTypeText = Text("", 26).Plain().Bold().OneLine().GrowX(), Icon("chevron-down", 24, Theme.MutedPaper))
+            Row(imgChatIcon = Icon("", 36), txChatTypeText = Text("", 26).Verbatim().Bold().OneLine().GrowX(), Icon("chevron-down", 24, Theme.MutedPaper))
                 .Spacing(Theme.SmallGap).Padding(new Insets(14, 0)).Height(72), () => menu.OpenAbove(this)).Width(200);
     }
 }
@@ -66,7 +66,7 @@ sealed class PartnerRow : ListRow<PrivateChatData>
         var color = ChatChannel.ColorOf(ChatType.Private);
         return Button(
             Row(
-                Icon("talk", 40, color), txRoleName = Text("", Theme.ButtonText, color).Plain().Bold().OneLine().GrowX(),
+                Icon("talk", 40, color), txRoleName = Text("", Theme.ButtonText, color).Verbatim().Bold().OneLine().GrowX(),
                 IconButton("cross", () => PrivateChats.RemoveChat(Item))).Padding(new Insets(Theme.Margin, 0, 0, 0)).Height(Theme.TouchSize),
             Choose);
     }

@@ -126,5 +126,5 @@ sealed class ChatRow : Component
         button.Enabled = line.Open is not null;
     }
 
-    protected override Node Build() => button = Press(Row(txMsg = Text().GrowX()), () => Node.GetComponentInParent<ChatLines>()!.Open(Line!));
+    protected override Node Build() => button = Pressable(Row(txMsg = Text().GrowX()), () => Node.GetComponentInParent<ChatLines>()!.Open(Line!));
 }

@@ -30,5 +30,5 @@ sealed class BlockedRow : ListRow<RoleFriendValue>
     }
 
     protected override Node Build() => Button(
-        Row(Icon("silenced", 44, Theme.Cinnabar), txName = Text("", 30).Plain().Bold().OneLine().GrowX()).Padding(new Insets(Theme.Margin, 0)), Unblock);
+        Row(Icon("silenced", 44, Theme.Cinnabar), txName = Text("", 30).Verbatim().Bold().OneLine().GrowX()).Padding(new Insets(Theme.Margin, 0)), Unblock);
 }

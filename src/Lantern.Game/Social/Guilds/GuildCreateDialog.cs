@@ -52,7 +52,7 @@ public sealed class GuildCreateDialog : BaseDialog<GuildCreateDialog>
     }
 
     protected override Node Build() => Window("公会",
-        LampString(9, Theme.Line),
+        LampRow(9, Theme.Line),
         PrimaryButton("加入公会", OpenRecruits),
         Divider(),
         Column(

@@ -36,6 +36,6 @@ public sealed class GuildDonateDialog : BaseDialog<GuildDonateDialog>
     static void Donate(GuildDonation donation) => Request(Messages.GuildDonation, donation.Id);
 
     protected override Node Build() => Window("捐献", Column(
-        soulStones = CostRow(PrimaryButton("捐献", static () => Donate(GuildDonation.OfSoulStones)).Once()),
-        gems = CostRow(Button("捐献", static () => Donate(GuildDonation.OfGems)).Once())));
+        soulStones = CostRow(PrimaryButton("捐献", static () => Donate(GuildDonation.OfSoulStones)).PausesAfterTap()),
+        gems = CostRow(Button("捐献", static () => Donate(GuildDonation.OfGems)).PausesAfterTap())));
 }

@@ -25,7 +25,7 @@ sealed class GuildHall : Component
     });
 
     readonly List<HeroFigure> figures = [];
-    LampString lamps = null!;
+    LampRow lamps = null!;
     Rect figureLayer = null!;
 
     public int Level { set => lamps.Lit = value; }
@@ -63,7 +63,7 @@ sealed class GuildHall : Component
     {
         var moon = Icon("", 0, Color.FromHex("#FFE6B8").WithAlpha(0.75f));
         moon.Sprite = moonSprite;
-        lamps = LampString(GuildRules.HighestLevel, Theme.Night.WithAlpha(0.5f)).Stretch();
+        lamps = LampRow(GuildRules.HighestLevel, Theme.Night.WithAlpha(0.5f)).Stretch();
         var lampRect = lamps.Node.Rect!;
         (lampRect.AnchorMin, lampRect.Pivot, lampRect.SizeDelta, lampRect.Position) =
             (new Vector2(0, 1), new Vector2(0.5f, 1), new Vector2(-Theme.Margin, 70), new Vector2(0, -Theme.SmallGap));
@@ -75,7 +75,7 @@ sealed class GuildHall : Component
             Icon("vertical-banner", 130, bannerColor).Pin(0.27f, 1, 0, -74),
             Icon("vertical-banner", 130, bannerColor).Pin(0.73f, 1, 0, -74),
             figureLayer = Layer().Stretch(),
-            lamps).Height(Height).On(Theme.FigureBox);
+            lamps).Height(Height).Background(Theme.FigureBox);
         hall.Node.AddComponent<ClipToRect>();
         return hall;
     }

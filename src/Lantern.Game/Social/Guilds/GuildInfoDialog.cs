@@ -11,7 +11,7 @@ public sealed class GuildInfoDialog : BaseDialog<GuildInfoDialog>
     const int ShopIndex = 34;
 
     readonly GuildManager manager = GuildManager.GetInstance();
-    WindowFrame page = null!;
+    WindowRoot page = null!;
     GuildHall hall = null!;
     Label txLevelInfo = null!;
     Label txMemberInfo = null!;

@@ -51,8 +51,8 @@ sealed class GuildNoticeCard : Component
 
     protected override Node Build() => Row(
         Icon("tied-scroll", 44),
-        txNotice = Text().Plain().GrowX(),
+        txNotice = Text().Verbatim().GrowX(),
         inputGuildNotice = TextField("公告").GrowX().Hidden(),
         btEditNotice = IconButton("feather", () => Edit(!inputGuildNotice.Node.Active)),
-        btSend = IconButton("check-mark", Send).Hidden()).Padding(new Insets(Theme.Margin, 8, 8, 8)).Height(104).On(Theme.Card);
+        btSend = IconButton("check-mark", Send).Hidden()).Padding(new Insets(Theme.Margin, 8, 8, 8)).Height(104).Background(Theme.Card);
 }

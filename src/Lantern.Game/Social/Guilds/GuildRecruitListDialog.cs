@@ -40,7 +40,7 @@ sealed class UiGuildListItemView : ListRow<GuildNormalInfo>
         Row(
             lamp = Node.Create<GuildLevelLamp>(),
             Column(
-                txGuildName = Text("", 32).Plain().Bold().OneLine(),
+                txGuildName = Text("", 32).Verbatim().Bold().OneLine(),
                 Row(slMembers = Bar(Theme.Gold).GrowX(), txMemberInfo = Text("", Theme.SmallText).OneLine().Right().Width(90))).Spacing(4).GrowX())
             .Padding(new Insets(Theme.Gap, 0)),
         () => View<OtherGuildInfoDialog>().Show(Item));

@@ -49,7 +49,7 @@ public sealed class OtherGuildInfoDialog : BaseDialog<OtherGuildInfoDialog>
             lamp = Node.Create<GuildLevelLamp>(),
             Column(
                 Row(Icon("three-friends", 36), txMemberInfo = Text("", 30)).Spacing(Theme.SmallGap),
-                txNotice = Text().Plain()).Spacing(Theme.SmallGap).GrowX()).Spacing(Theme.Margin),
+                txNotice = Text().Verbatim()).Spacing(Theme.SmallGap).GrowX()).Spacing(Theme.Margin),
         btJoin = PrimaryButton("加入公会", Join),
         btApply = PrimaryButton("提交申请", Apply)).With(out txName, out _);
 }

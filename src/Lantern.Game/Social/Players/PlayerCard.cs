@@ -66,7 +66,7 @@ public sealed class PlayerCard : Component
         Row(
             Slots(leftTypes),
             Layer((figure = Node.Create<HeroFigure>()).Stretch(new Insets(Theme.Gap)), slots[(int)EquipmentType.Pet].Size(84, 84).Pin(1, 0, -12, 12))
-                .Height(3 * SlotSize + 2 * Theme.SmallGap).GrowX().On(Theme.FigureBox),
+                .Height(3 * SlotSize + 2 * Theme.SmallGap).GrowX().Background(Theme.FigureBox),
             Slots(rightTypes)).Spacing(12),
         Row(
             Column(
@@ -77,5 +77,5 @@ public sealed class PlayerCard : Component
                 Row(Icon("spell-book", 44), Text("技能", Theme.SmallText).Bold().OneLine(), txSkills = Text("", 30, Theme.Gold).Bold()).Spacing(12)
                     .Padding(new Insets(Theme.Gap, 0)).Height(Theme.TouchSize),
                 () => View<BoxInfoDialog>().Show(member.origin.SkillData))).Spacing(Theme.Gap)
-            .Padding(new Insets(Theme.Margin, 12, 12, 12)).On(Theme.Card)).Spacing(Theme.Margin);
+            .Padding(new Insets(Theme.Margin, 12, 12, 12)).Background(Theme.Card)).Spacing(Theme.Margin);
 }

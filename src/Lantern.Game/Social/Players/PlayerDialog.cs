@@ -37,7 +37,7 @@ public abstract class PlayerDialog<T>(bool isMember = false) : BaseDialog<T> whe
         action();
     });
 
-    protected WindowFrame ActionWindow(params Node[] tiles)
+    protected WindowRoot ActionWindow(params Node[] tiles)
     {
         playerRow = Node.Create<PlayerRow>();
         playerRow.GetComponent<StackLayout>()!.Padding(default);

@@ -18,7 +18,7 @@ public sealed class PlayerRow : Component
     public void Show(KnownPlayer player)
     {
         heroIcon.Show(Icons.OfHero(player.Job, player.Skin), player.IsOnline == false ? Theme.Line : Theme.Gold);
-        onlineLight.On(Theme.Pill with { Fill = player.IsOnline == true ? Theme.Online : Theme.MutedPaper });
+        onlineLight.Background(Theme.Pill with { Fill = player.IsOnline == true ? Theme.Online : Theme.MutedPaper });
         onlineLight.Node.Active = player.IsOnline is not null;
         txName.Text = player.Name;
         Subtitle.Text = $"Lv.{player.Level}";
@@ -41,7 +41,7 @@ public sealed class PlayerRow : Component
 
     protected override Node Build() => row = Row(
         Layer(heroIcon = ItemSlot(88), onlineLight = Layer().Size(22, 22).Pin(1, 1, 6, 6)).Size(88, 88),
-        Column(Row(nameIcon = Icon("", 32).Hidden(), txName = Text("", 30).Plain().Bold().OneLine()).Spacing(Theme.SmallGap),
+        Column(Row(nameIcon = Icon("", 32).Hidden(), txName = Text("", 30).Verbatim().Bold().OneLine()).Spacing(Theme.SmallGap),
             Subtitle = Muted("", Theme.SmallText).OneLine()).Spacing(2).GrowX())
         .Padding(new Insets(12, 0)).Height(112);
 }

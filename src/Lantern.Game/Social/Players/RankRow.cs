@@ -70,14 +70,14 @@ public sealed class RankRow : ListRow<RankEntry>
         rewards.Show(entry.Rewards);
         rewards.Node.Active = entry.MaxRewards > 0;
         rewards.Width(entry.MaxRewards * (RewardSize + Theme.SmallGap) - Theme.SmallGap);
-        this.On(entry.RoleId == SyncUtils.GetInstance().GetRoleId() ? ownStyle : Theme.Button);
+        this.Background(entry.RoleId == SyncUtils.GetInstance().GetRoleId() ? ownStyle : Theme.Button);
     }
 
     protected override Node Build()
     {
         (heroIcon = ItemSlot(76)).Color = Theme.Gold;
         return Button(Row(
-            (txRank = Text("", 34)).Bold().Centered().OneLine().Width(90), heroIcon, txName = Text("", 30).Plain().Bold().OneLine().GrowX(),
+            (txRank = Text("", 34)).Bold().Centered().OneLine().Width(90), heroIcon, txName = Text("", 30).Verbatim().Bold().OneLine().GrowX(),
             (txValue = Text("", 30, Theme.Gold)).Bold().Right().OneLine(),
             rewards = Rows<(ItemTemplate Item, int Number), RewardSlot>(Row().Spacing(Theme.SmallGap).Aligned(Align.End, Align.Center)))
                 .Padding(new Insets(8, 0, Theme.Margin, 0)).Height(Height),

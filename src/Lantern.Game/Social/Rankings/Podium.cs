@@ -20,13 +20,13 @@ sealed class Podium : Component
     {
         pedestals = [new Pedestal(2, 180, 210), new Pedestal(1, 210, 250), new Pedestal(3, 164, 210)];
         return Layer(Row([.. pedestals.Select(static pedestal => pedestal.Build())]).Spacing(0).Stretch(new Insets(Theme.Margin, 0)))
-            .Height(PodiumHeight).On(Theme.FigureBox);
+            .Height(PodiumHeight).Background(Theme.FigureBox);
     }
 
     sealed class Pedestal(int rank, float height, float figureHeight)
     {
         readonly HeroFigure figure = Node.Create<HeroFigure>();
-        readonly Label txName = Text("", 28).Plain().Bold().Centered().OneLine();
+        readonly Label txName = Text("", 28).Verbatim().Bold().Centered().OneLine();
         readonly Label txValue = Text("", 30, RankRow.ColorOf(rank)).Bold().Centered().OneLine();
         RankEntry? entry;
 
@@ -47,11 +47,11 @@ sealed class Podium : Component
         {
             var color = RankRow.ColorOf(rank);
             var block = Column(Text($"{rank}", 44, color).Bold().Centered(), txName, txValue).Spacing(2).Padding(new Insets(12, 8))
-                .On(new PanelStyle
+                .Background(new PanelStyle
                 {
                     Fill = Color.Lerp(Theme.Night, color, 0.3f), FillBottom = Theme.Night, Border = color, BorderWidth = 3, Radius = Theme.SmallRadius
                 });
-            return Press(Layer(
+            return Pressable(Layer(
                 block.Stretch(new Insets(0, PodiumHeight - height, 0, 0)),
                 figure.Stretch(new Insets(0, PodiumHeight - height - figureHeight, 0, height))).Height(PodiumHeight), OpenProfile).GrowX();
         }

@@ -10,7 +10,7 @@ public sealed partial class DungeonDialog
     const float DropSize = 120;
 
     readonly List<DifficultyButton> difficulties = [];
-    WindowFrame window = null!;
+    WindowRoot window = null!;
     Label txDesc = null!;
     Poster poster = null!;
     Label txBestTime = null!;
@@ -140,7 +140,7 @@ public sealed partial class DungeonDialog
         costPanel = Lobby.Fact(imgCost = Icon("", 32), txCost = Text());
         return window = Lobby.Of("", txDesc = Muted(), poster = Node.Create<Poster>(),
             [
-                Row(Lobby.Fact(imgLeftTimes = Icon("", 32), txLeftTimes = Text()).GrowX(), Press(costPanel, ShowCostItem)),
+                Row(Lobby.Fact(imgLeftTimes = Icon("", 32), txLeftTimes = Text()).GrowX(), Pressable(costPanel, ShowCostItem)),
                 Lobby.ActionBar(
                     Lobby.Ranks(OpenRanks), Lobby.SmallButton("open-treasure-chest", "掉落", () => View<BoxInfoDialog>().Show(dungeon)),
                     btCancelMatch = Button("取消匹配", () => MatchManager.GetInstance().CancelMatch(dungeon.index.Value)).Width(220),
@@ -171,7 +171,7 @@ public sealed partial class DungeonDialog
             padlock = Icon("padlock", 26, Theme.MutedPaper);
             frame = Column(Row(padlock, txName).Spacing(6).Aligned(Align.Center, Align.Center), txDropBonus).Spacing(0).Aligned(Align.Center, Align.Stretch)
                 .Padding(new Insets(6, 4)).Height(Theme.TouchSize);
-            button = Press(frame, choose);
+            button = Pressable(frame, choose);
         }
 
         public Node Node => button;
@@ -180,7 +180,7 @@ public sealed partial class DungeonDialog
         {
             button.Interactable = canBeChosen;
             txDropBonus.Text = $"{Word("掉率")}+{DungeonTemplate.DropBonusPerDifficulty * difficulty}%";
-            frame.On(isChosen ? Theme.PrimaryButton : Theme.Button);
+            frame.Background(isChosen ? Theme.PrimaryButton : Theme.Button);
             txName.Color = isChosen ? Theme.Ink : isOpen ? Theme.Paper : Theme.MutedPaper;
             txDropBonus.Color = isChosen ? Theme.Ink : Theme.Jade;
             padlock.Node.Active = !isOpen;

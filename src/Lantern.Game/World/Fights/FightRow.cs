@@ -60,7 +60,7 @@ public sealed class FightRow : ListRow<FightCard>
         // A disabled button is dark already.
         shade.Node.Active = !isOpen && fight.OpensWhenLocked;
         button.Interactable = isOpen || fight.OpensWhenLocked;
-        frame.On(border with
+        frame.Background(border with
         {
             BorderWidth = fight.IsChosen ? 4 : 2, Border = fight.IsChosen ? Theme.Gold : isOpen ? Color.Lerp(fight.Stage.sky, Theme.Line, 0.3f) : Theme.Line
         });
@@ -76,14 +76,14 @@ public sealed class FightRow : ListRow<FightCard>
 
     static Label Fact() => Text("", 26, Theme.Paper).Bold().OneLine().Outlined();
 
-    protected override Node Build() => button = Press(Layer(
+    protected override Node Build() => button = Pressable(Layer(
         poster = Node.Create<Poster>().InRow().Stretch(),
-        shade = Layer().On(new PanelStyle { Fill = Theme.Night.WithAlpha(0.62f) }).Stretch(),
+        shade = Layer().Background(new PanelStyle { Fill = Theme.Night.WithAlpha(0.62f) }).Stretch(),
         Column(txName = Text("", 36, Theme.Gold).Bold().OneLine().Outlined(), Row(txFacts = Fact(), txTime = Fact().CountsDown(() => Item.CountdownEnd ?? default,
             TimeUtils.GetInstance().GetCountdownTimeStringFull)).Spacing(Theme.Gap)).Spacing(0).Pin(0, 0, Theme.Margin, 14),
         (txNote = Text("", 28, Theme.Jade).Bold().OneLine().Outlined()).Pin(0, 1, Theme.Margin, -12),
         condition = Row(Icon("padlock", 36, Theme.Paper), txCondition = Text("", 28, Theme.Paper).Bold().OneLine().Outlined()).Spacing(Theme.SmallGap)
             .Pin(1, 0.5f, -Theme.Margin, 0),
-        Layer().On(ring).Stretch(new Insets(-RingWidth)),
+        Layer().Background(ring).Stretch(new Insets(-RingWidth)),
         frame = Layer().Stretch()).GrowX().GrowY().Named(nameof(FightRow)), () => Item.Open());
 }

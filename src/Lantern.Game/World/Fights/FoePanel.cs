@@ -36,7 +36,7 @@ public sealed class FoePanel : Component
         face.Show(icon == "" ? null : Icons.Get(icon), color);
         face.Node.Active = icon != "";
         (txName.Text, txName.Color) = (name, color);
-        healthBar.Fill!.On(new PanelStyle { Fill = color, Radius = 999 });
+        healthBar.Fill!.Background(new PanelStyle { Fill = color, Radius = 999 });
         healthBar.Value = share;
     }
 
@@ -50,6 +50,6 @@ public sealed class FoePanel : Component
         return Row(
             face = ItemSlot(84),
             Column(Row(txName = Text("", 30).Bold().OneLine().GrowX(), RightLabel = Text("", 32, Theme.Amber).Bold()), healthBar).Spacing(6).GrowX())
-            .Padding(new Insets(12, 8)).On(Theme.Glass);
+            .Padding(new Insets(12, 8)).Background(Theme.Glass);
     }
 }

@@ -41,8 +41,8 @@ public sealed class LiveRanks : Component
         UiRoot.GetInstance().stageWidthShare.BindAlways(list,
             _ => list.Node.Rect!.MaxHeight = RowHeight * (UiRoot.GetInstance().HasColumn ? RowsOnHighStage : RowsOnLowStage));
         var foot = Row(foldIcon = Icon("chevron-left", 28, Theme.Paper)).Aligned(Align.Center, Align.Center).Height(RowHeight + 8);
-        return Column(list, Press(foot, () => SetFolded(list.Node.Active))).Spacing(0)
-            .On(Theme.Glass with { Fill = Theme.Night.WithAlpha(0.34f), Radius = Theme.SmallRadius });
+        return Column(list, Pressable(foot, () => SetFolded(list.Node.Active))).Spacing(0)
+            .Background(Theme.Glass with { Fill = Theme.Night.WithAlpha(0.34f), Radius = Theme.SmallRadius });
     }
 
     sealed record LiveRank(int Rank, RoleTempRankValue Role, long Score);
@@ -67,8 +67,8 @@ public sealed class LiveRanks : Component
         }
 
         /// <summary>The rows have no background, so that the heroes behind them stay visible.</summary>
-        protected override Node Build() => Press(Row(
-            txRank = Text("", 22).Bold().Outlined(3).Width(24), jobIcon = Icon("", 24), txName = Text("", 22).Plain().Bold().OneLine(14).Outlined(3).GrowX(),
+        protected override Node Build() => Pressable(Row(
+            txRank = Text("", 22).Bold().Outlined(3).Width(24), jobIcon = Icon("", 24), txName = Text("", 22).Verbatim().Bold().OneLine(14).Outlined(3).GrowX(),
             txScore = Text("", 20).Bold().Outlined(3).Right())
             .Spacing(6).Padding(new Insets(10, 0)).Height(RowHeight), () => ProfileManager.GetInstance().ShowWithoutActions(Item.Role.RoleId));
     }

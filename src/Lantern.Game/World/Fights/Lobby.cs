@@ -12,7 +12,7 @@ public static class Lobby
 
     /// <param name="title">The title of the page. It lies over the picture, with <paramref name="subtitle"/> below it.</param>
     /// <param name="footer">From top to bottom: the facts, if any (see <see cref="Fact(string, Label)"/>), then the <see cref="ActionBar"/>.</param>
-    public static WindowFrame Of(string title, Label subtitle, Poster poster, Node[] footer, params Node[] blocks)
+    public static WindowRoot Of(string title, Label subtitle, Poster poster, Node[] footer, params Node[] blocks)
     {
         UiRoot.GetInstance().height.Bind(poster, height => poster.Height(height * UiRoot.StageHeightShare));
         var page = Page(title, poster, Column([Column(blocks).Spacing(Theme.Gap).GrowY(), .. footer]).Padding(new Insets(Theme.Margin, 0)).GrowY());
@@ -46,7 +46,7 @@ public static class Lobby
         return bar;
     }
 
-    /// <summary>Creates a fact about the fight, such as the remaining attempts, a price or a time. To make it a button, wrap it in <c>Press</c>.</summary>
+    /// <summary>Creates a fact about the fight, such as the remaining attempts, a price or a time. To make it a button, wrap it in <c>Pressable</c>.</summary>
     public static StackLayout Fact(string icon, Label text) => Fact(Icon(icon, 32), text);
 
     /// <summary>Creates a fact with an icon that changes or has a colour of its own.</summary>

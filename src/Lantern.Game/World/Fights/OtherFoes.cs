@@ -29,8 +29,8 @@ public sealed class OtherFoes : Component
 
     protected override Node Build() => Column(
         rows = Rows<OtherFoe, FoeRow>(Column().Spacing(4)),
-        Press(Row(foldIcon = Icon("chevron-up", 28, Theme.Paper)).Aligned(Align.Center, Align.Center).Height(RowHeight)
-            .On(Theme.Glass with { Radius = Theme.SmallRadius }), () => SetFolded(rows.Node.Active))).Spacing(4).Width(Width);
+        Pressable(Row(foldIcon = Icon("chevron-up", 28, Theme.Paper)).Aligned(Align.Center, Align.Center).Height(RowHeight)
+            .Background(Theme.Glass with { Radius = Theme.SmallRadius }), () => SetFolded(rows.Node.Active))).Spacing(4).Width(Width);
 
     sealed class FoeRow : ListRow<OtherFoe>
     {
@@ -48,6 +48,6 @@ public sealed class OtherFoes : Component
 
         protected override Node Build() => Row(
             face = ItemSlot(40), Column((txName = Text("", 22)).Bold().OneLine(14), healthBar = Bar(Theme.Cinnabar, 10)).Spacing(2).GrowX())
-            .Spacing(Theme.SmallGap).Padding(new Insets(8, 0)).Height(RowHeight).On(Theme.Glass with { Radius = Theme.SmallRadius });
+            .Spacing(Theme.SmallGap).Padding(new Insets(8, 0)).Height(RowHeight).Background(Theme.Glass with { Radius = Theme.SmallRadius });
     }
 }

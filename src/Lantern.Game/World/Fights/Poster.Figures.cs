@@ -29,8 +29,8 @@ public sealed partial class Poster
             TextNode = Layer().Named("Signs");
             Node.Rect!.Pivot = TextNode.Rect!.Pivot = new Vector2(0.5f, 0);
             if (data.IsFree)
-                Icon("plus", 40, Theme.Paper).Pin(0.5f, 0.5f).Node.SetParent(Node.Rect.On(Theme.Glass with { Radius = 999 }));
-            texts = Column(CreateLabel(data.Name, 26, data.NameColor).Plain(), CreateLabel(data.Subtitle, 22, Theme.MutedPaper)).Spacing(0)
+                Icon("plus", 40, Theme.Paper).Pin(0.5f, 0.5f).Node.SetParent(Node.Rect.Background(Theme.Glass with { Radius = 999 }));
+            texts = Column(CreateLabel(data.Name, 26, data.NameColor).Verbatim(), CreateLabel(data.Subtitle, 22, Theme.MutedPaper)).Spacing(0)
                 .Aligned(Align.Start, Align.Center).Pin(0.5f, 0);
             texts.Node.Rect!.Pivot = new Vector2(0.5f, 1);
             texts.Node.SetParent(TextNode);
@@ -38,7 +38,7 @@ public sealed partial class Poster
                 PutAbove(CreateLabel(data.Mark, 36, Theme.Paper)).Node.SetParent(TextNode);
             // Where figures overlap, the one in front gets the tap.
             if (data.Tap is not null)
-                Press(Node, () => Data.Tap?.Invoke());
+                Pressable(Node, () => Data.Tap?.Invoke());
         }
 
         public PosterFigure Data { get; set; }

@@ -23,7 +23,7 @@ public sealed class ResultBand : Component
     {
         txResult.Text = result;
         (txSubtitle.Text, txSubtitle.Node.Active) = (subtitle, subtitle != "");
-        this.On(new PanelStyle
+        this.Background(new PanelStyle
         {
             Fill = (isWon ? gold : red).WithAlpha(0.9f), FillBottom = Theme.Night.WithAlpha(0.9f),
             Border = isWon ? Theme.Gold : Theme.Cinnabar, BorderWidth = 3, Radius = Theme.Radius,

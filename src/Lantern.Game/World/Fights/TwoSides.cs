@@ -38,7 +38,7 @@ public sealed class TwoSides : Component
         (left, right) = (new Side(ownColor, isFoe: false), new Side(foeColor, isFoe: true));
         middle = Layer(swords = Icon("crossed-swords", 56).Pin(0.5f, 0.5f),
             txWord = Text("", 32).Bold().Centered().OneLine(18).Stretch()).Size(SwordsWidth, 72);
-        return Row(left.Node, middle, right.Node).Spacing(12).Padding(new Insets(18, 10)).On(Theme.Glass);
+        return Row(left.Node, middle, right.Node).Spacing(12).Padding(new Insets(18, 10)).Background(Theme.Glass);
     }
 
     sealed class Side
@@ -50,7 +50,7 @@ public sealed class TwoSides : Component
 
         public Side(Color color, bool isFoe)
         {
-            txName = Text("", 28, color).Plain().Bold().OneLine();
+            txName = Text("", 28, color).Verbatim().Bold().OneLine();
             txHealth = Text("", Theme.SmallText).Bold().Centered().Outlined(3).Stretch();
             healthBar = Bar(color, 30);
             healthBar.Node.Add(txHealth);

@@ -25,7 +25,7 @@ public sealed class UiEffectDialog : StageDialog<UiEffectDialog>
     {
         var strip = Layer(
             Words()).Height(110).Named("Strip")
-            .On(new PanelStyle { Fill = Color.FromHex("#3A0F0D").WithAlpha(0.86f), Border = Theme.Gold.WithAlpha(0.7f), Radius = Theme.Radius });
+            .Background(new PanelStyle { Fill = Color.FromHex("#3A0F0D").WithAlpha(0.86f), Border = Theme.Gold.WithAlpha(0.7f), Radius = Theme.Radius });
         strip.GetComponent<Panel>()!.CatchesPointer = false;
         var root = Column(strip).Padding(new Insets(Theme.Margin, Top, Theme.Margin, 0)).Stretch();
         player = root.Node.AddComponent<ClipPlayer>();

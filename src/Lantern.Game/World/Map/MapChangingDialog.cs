@@ -9,5 +9,5 @@ public sealed class MapChangingDialog : StageDialog<MapChangingDialog>
 
     protected override Node Build() => Layer(
         Row(Icon("boots", 36, Theme.Gold), txProgress = Text("", 30).Bold().OneLine())
-            .Padding(new Insets(Theme.Margin, 12)).On(Theme.Glass).Pin(0.5f, 0, 0, 108)).Stretch();
+            .Padding(new Insets(Theme.Margin, 12)).Background(Theme.Glass).Pin(0.5f, 0, 0, 108)).Stretch();
 }

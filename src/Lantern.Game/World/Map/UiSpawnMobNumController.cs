@@ -44,7 +44,7 @@ public sealed class UiSpawnMobNumController : StageDialog<UiSpawnMobNumControlle
         var strip = Row(IconButton("minus", static () => Change(-1)), Icon("imp", 36, Theme.Gold), txCurrentNum, IconButton("plus", static () => Change(1)),
             IconButton("question", ToggleHelp)).Spacing(4).Padding(new Insets(-IconButtonInset, 0, 0, 0));
         helpPanel = Row(Text("一次最多来多少怪物,由你决定;“--”是全部一起来。怪物越少,打得越稳;越多,打得越快。", Theme.SmallText).GrowX())
-            .Padding(Theme.Margin).On(Theme.Toast).Hidden();
+            .Padding(Theme.Margin).Background(Theme.Toast).Hidden();
         return Layer(Column(helpPanel, strip).Spacing(0).Aligned(Align.End, Align.Start).Padding(new Insets(Theme.Margin, Theme.SmallGap)).Stretch()).Stretch();
     }
 }

@@ -55,7 +55,7 @@ public sealed class TeamInviteDialog : BaseDialog<TeamInviteDialog>
         return Window("队伍",
             recruitmentSection = Column(
                 Column(
-                    recruitingRow = Row(Icon("flying-flag", 40), Text("正在招募队员...").GrowX()).Padding(new Insets(Theme.Margin)).On(Theme.Card),
+                    recruitingRow = Row(Icon("flying-flag", 40), Text("正在招募队员...").GrowX()).Padding(new Insets(Theme.Margin)).Background(Theme.Card),
                     btTeamRecruitList = Button("加入别人的队伍", OpenBoard),
                     btStartTeamRecruit = Button("招募队员", Open<TeamRecruitSettingsDialog>),
                     btCancelTeamRecruit = Button("停止招募", TeamManager.GetInstance().TeamCancelRecruit)),

@@ -60,5 +60,5 @@ sealed class UiTreasureBox : ListRow<OwnBox>
         boxIcon = ItemSlot(104),
         Column(txLabel = Text("", 30).Bold().OneLine(), txPlace = Muted("", Theme.SmallText).OneLine()).Spacing(2).GrowX(),
         txCoolDownText = Text("", Theme.BodyText, Theme.MutedPaper).Right(),
-        btClaim = Button("领取", () => Request(Messages.BoxClaim, Item.Box.BoxId)).Width(170)).Padding(new Insets(12, 0, Theme.Gap, 0)).On(Theme.Card);
+        btClaim = Button("领取", () => Request(Messages.BoxClaim, Item.Box.BoxId)).Width(170)).Padding(new Insets(12, 0, Theme.Gap, 0)).Background(Theme.Card);
 }

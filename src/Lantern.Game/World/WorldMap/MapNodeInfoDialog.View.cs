@@ -52,7 +52,7 @@ public sealed partial class MapNodeInfoDialog
         var (lowest, highest) = (mobs.Min(static mob => mob.level.Value), mobs.Max(static mob => mob.level.Value));
         txLevel.Text = lowest == highest ? $"Lv.{lowest}" : $"Lv.{lowest}~{highest}";
         var template = place.mapModuleTemplate;
-        stage.On(Theme.FigureBox with
+        stage.Background(Theme.FigureBox with
         {
             Fill = Color.Lerp(template.sky, template.ground, 0.3f), FillBottom = Color.Lerp(template.ground, Theme.Night, 0.35f), GlowSize = 0
         });
@@ -75,7 +75,7 @@ public sealed partial class MapNodeInfoDialog
         txDesc = Muted("", 24);
         txRequirements = Muted("", 24).OneLine(16).Right();
         stage = Row(mobList = Rows<MonsterTemplate, MobView>(Row().Aligned(Align.Start, Align.Stretch).GrowX())).Aligned(Align.Start, Align.Stretch)
-            .Padding(new Insets(Theme.Margin, 40, 40, Theme.SmallGap)).Height(StageHeight).On(Theme.FigureBox);
+            .Padding(new Insets(Theme.Margin, 40, 40, Theme.SmallGap)).Height(StageHeight).Background(Theme.FigureBox);
         dropPanel = Scroll(dropList = Rows<ItemTemplate, DropCell>(DropSize, "", DropColumns)).Height(DropSize * 2 + Theme.SmallGap);
         var boxes = Scroll(boxList = Rows<ItemTemplate, DropCell>(DropSize, "", DropColumns - 1)).GrowX();
         boxes.Node.Rect!.MaxHeight = DropSize * 2 + Theme.SmallGap;
@@ -86,10 +86,10 @@ public sealed partial class MapNodeInfoDialog
             Income(TextIcons.SoulStone, Theme.Jade, out txStones), Income(TextIcons.Soul, Theme.Soul, out txSouls), Income("upgrade", Theme.Jade, out txExp),
             Income("medal-skull", Theme.MutedPaper, out txKills), Muted("/小时", 24));
         btGo = PrimaryButton(txGo = Text(), Go).Guides(() => Place is { IsPeaceful: false } ? GuideEvent.Travel : NewbieGuideManager.FirstVillageGoal, 3);
-        btGo.Node.Add(btExplain = Press(Layer().Stretch(), Explain).Named("Why"));
+        btGo.Node.Add(btExplain = Pressable(Layer().Stretch(), Explain).Named("Why"));
         return Layer(Column(
             Column(Row(txName.GrowX(), txLevel, btShowHide = IconButton("chevron-down", ToggleDetails)).Padding(new Insets(0, 0, -IconButtonInset, 0)),
-                Row(txDesc.GrowX(), Press(txRequirements, Explain)).Aligned(Align.Start, Align.Start)).Spacing(4),
+                Row(txDesc.GrowX(), Pressable(txRequirements, Explain)).Aligned(Align.Start, Align.Start)).Spacing(4),
             stage,
             dropPanel,
             boxPanel,
@@ -98,7 +98,7 @@ public sealed partial class MapNodeInfoDialog
             rideList = Rows<TransInfo, UiTransItem>(Row()),
             Lobby.ActionBar(Lobby.SmallButton("dungeon-gate", "地牢", Open<DungeonListDialog>),
                 Lobby.SmallButton("dragon-head", "首领", static () => MapBosses.GetInstance().OpenList()), btGo))
-                .Padding(new Insets(32, 24, 32, 32)).On(Theme.Window)
+                .Padding(new Insets(32, 24, 32, 32)).Background(Theme.Window)
             .Width(UiRoot.ColumnWidth - 2 * Theme.Margin).Pin(0.5f, 0, 0, Theme.Margin)).Stretch();
     }
 
@@ -143,7 +143,7 @@ public sealed partial class MapNodeInfoDialog
         protected override void Show(TransInfo ride)
         {
             var neededSoulLevel = ride.target.unlockLevel.Value;
-            btRide.On(ride == GetInstance().chosenRide ? chosenStyle : Theme.Button);
+            btRide.Background(ride == GetInstance().chosenRide ? chosenStyle : Theme.Button);
             btRide.Interactable = Role?.unlockLevel.Value >= neededSoulLevel;
             txRide.Text = btRide.Interactable
                 ? $"{ride.target.GetName()} ({ride.cost:N0}<sprite=54>)"

@@ -36,7 +36,7 @@ public sealed class OfflineIncomeDialog : BaseDialog<OfflineIncomeDialog>
         if (RoleManager.GetInstance().GetCurrentLocalRoleState() is { } role)
             hero.SetData(role.job.Value, role.skinIndex.Value);
         if (GameUtil.GetInstance().currentMap.Value?.mapModuleTemplate is { } template)
-            stage.On(Theme.FigureBox with
+            stage.Background(Theme.FigureBox with
             {
                 Fill = Color.Lerp(template.sky, Theme.Night, 0.55f), FillBottom = Color.Lerp(template.ground, Theme.Night, 0.6f), GlowSize = 0
             });
@@ -61,7 +61,7 @@ public sealed class OfflineIncomeDialog : BaseDialog<OfflineIncomeDialog>
             Landscape.Light(StageHeight / 2, Theme.Amber, 0.85f),
             Icon("lantern-flame", 110, Theme.Amber).Pin(0.5f, 0, 130, 26),
             hero.Size(HeroSize, HeroSize).Pin(0.5f, 0, -30, 20),
-            txOfflineDuring = Text("", 30).Bold().Centered().OneLine().Pin(0.5f, 1, 0, -18)).Height(StageHeight).On(Theme.FigureBox);
+            txOfflineDuring = Text("", 30).Bold().Centered().OneLine().Pin(0.5f, 1, 0, -18)).Height(StageHeight).Background(Theme.FigureBox);
         return Window("离线收益",
             stage,
             currencyGains = Rows<Gain, GainRow>(Grid(2, 80)),

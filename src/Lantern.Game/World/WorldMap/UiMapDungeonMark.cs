@@ -32,7 +32,7 @@ sealed class UiMapDungeonMark : Component, ITranslated
     public void SetSoulLevel(int soulLevel)
     {
         var isOpen = soulLevel >= dungeon.unlockLevel.Value;
-        frame.On(isOpen ? lit : dark);
+        frame.Background(isOpen ? lit : dark);
         dungeonIcon.Color = isOpen ? Color.FromHex("#FFC890") : Theme.MutedPaper.WithAlpha(0.4f);
         txName.Color = isOpen ? Theme.Amber : Theme.MutedPaper.WithAlpha(0.75f);
     }
@@ -43,7 +43,7 @@ sealed class UiMapDungeonMark : Component, ITranslated
     {
         txName = Text("", 25).Bold().Centered().Outlined().Width(NameWidth).Pin(0.5f, 0, 0, -8);
         txName.Node.Rect!.Pivot = new Vector2(0.5f, 1);
-        frame = Layer(dungeonIcon = Icon("", Size * 0.7f).Pin(0.5f, 0.5f)).Size(Size, Size).On(dark);
-        return Press(Layer(frame.Pin(0.5f, 0.5f), txName).Size(Size, Size), () => View<DungeonDialog>().Show(dungeon));
+        frame = Layer(dungeonIcon = Icon("", Size * 0.7f).Pin(0.5f, 0.5f)).Size(Size, Size).Background(dark);
+        return Pressable(Layer(frame.Pin(0.5f, 0.5f), txName).Size(Size, Size), () => View<DungeonDialog>().Show(dungeon));
     }
 }

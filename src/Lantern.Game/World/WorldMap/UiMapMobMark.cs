@@ -40,7 +40,7 @@ sealed class UiMapMobMark : Component, ITranslated
     public void SetOpen(bool isOpen)
     {
         var isVillage = Place.IsPeaceful;
-        disc.On(!isOpen ? dark : isVillage ? village : lit);
+        disc.Background(!isOpen ? dark : isVillage ? village : lit);
         placeIcon.Color = !isOpen ? Theme.MutedPaper.WithAlpha(0.4f) : isVillage ? Color.FromHex("#3A1E10") : Color.FromHex("#FFE2AE");
         txName.Color = isOpen ? Theme.Paper : Theme.MutedPaper.WithAlpha(0.75f);
     }
@@ -82,11 +82,11 @@ sealed class UiMapMobMark : Component, ITranslated
         boxRow = Row(
             BoxNumber("chest", Theme.Gold, txBoxProgress = Text("", 22)), BoxNumber("locked-chest", Theme.Gold, txOwnBoxes = Text("", 22)),
             BoxNumber("robber", Theme.Cinnabar, txOtherBoxes = Text("", 22)))
-            .Spacing(10).Padding(new Insets(10, 2)).On(Theme.Glass);
+            .Spacing(10).Padding(new Insets(10, 2)).Background(Theme.Glass);
         var texts = Column(txName, boxRow).Spacing(2).Aligned(Align.Start, Align.Center).Pin(0.5f, 0, 0, -8);
         texts.Node.Rect!.Pivot = new Vector2(0.5f, 1);
-        disc = Layer(placeIcon = Icon("", Size * 0.66f).Pin(0.5f, 0.5f)).Size(Size, Size).On(dark);
-        return Press(Layer(disc.Pin(0.5f, 0.5f), texts).Size(Size, Size), () => choose(Place))
+        disc = Layer(placeIcon = Icon("", Size * 0.66f).Pin(0.5f, 0.5f)).Size(Size, Size).Background(dark);
+        return Pressable(Layer(disc.Pin(0.5f, 0.5f), texts).Size(Size, Size), () => choose(Place))
             .Guides(() => Place.index.Value == MapNodeTemplate.StartVillage ? NewbieGuideManager.FirstVillageGoal : 0, 2);
     }
 }

@@ -85,6 +85,6 @@ sealed class UiWorldBossMapFlag : Component, IFixedStep, ITranslated
         txName.Node.Rect!.Pivot = new Vector2(0.5f, 0);
         var root = Layer(body, txName).Size(Size, Size).Named(nameof(UiWorldBossMapFlag));
         root.Pivot = new Vector2(0.5f, 0);
-        return Press(root, () => boss.Open());
+        return Pressable(root, () => boss.Open());
     }
 }

@@ -70,7 +70,7 @@ public sealed partial class WorldMapPanel
             Drawing(out scenery),
             lampLayer = Layer().Size(0, 0),
             Drawing(out moveLine),
-            chosenMark = Layer(Layer().Size(RingSize, RingSize).Pin(0.5f, 0.5f).On(ring)).Size(0, 0),
+            chosenMark = Layer(Layer().Size(RingSize, RingSize).Pin(0.5f, 0.5f).Background(ring)).Size(0, 0),
             // From back to front: bosses, heroes, then the marks of places and dungeons.
             bossLayer = Layer().Size(0, 0),
             heroLayer = Layer().Size(0, 0),
@@ -90,7 +90,7 @@ public sealed partial class WorldMapPanel
                 Button(Row(Icon("sailboat", 40), txOtherLand).Spacing(Theme.SmallGap).Padding(new Insets(Theme.Margin, 0)).Height(72), SwitchMap),
                 Spacer(),
                 OwnBoxesButton(),
-                IconButton("cross", Hide).ClosesView()).Padding(new Insets(Theme.SmallGap, 0)).On(Theme.Glass)).Stretch(Theme.Margin))
+                IconButton("cross", Hide).ClosesView()).Padding(new Insets(Theme.SmallGap, 0)).Background(Theme.Glass)).Stretch(Theme.Margin))
             .Stretch().Named(nameof(WorldMapPanel));
     }
 

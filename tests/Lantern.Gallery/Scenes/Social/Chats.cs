@@ -21,7 +21,7 @@ public class Chats : GameScene
         SyncUtils.GetInstance().SetRoleId(OwnId);
         ReceiveTalk();
         var box = Node.Create<ChatBox>().Height(Height);
-        UiRoot.GetInstance().Panels.Add(Column(Spacer(700), box).Padding(20).On(Theme.Page).Stretch());
+        UiRoot.GetInstance().Panels.Add(Column(Spacer(700), box).Padding(20).Background(Theme.Page).Stretch());
         Later(0.5f, () =>
         {
             Play(box);

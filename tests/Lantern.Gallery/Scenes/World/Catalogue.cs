@@ -23,7 +23,7 @@ public abstract class Catalogue(string title, params Func<DataTemplate, IEnumera
         name.Text = entry.GetName();
         description.Text = Description(entry);
         return Row(Icon(entry.sprite, 72, entry.spriteColor.A > 0 ? entry.spriteColor : NameColor(entry)), Column(name, description).Spacing(2).GrowX())
-            .Padding(10).On(Theme.Card).Node;
+            .Padding(10).Background(Theme.Card).Node;
     }
 
     static string Description(IndexTemplate entry) => entry switch

@@ -1,7 +1,7 @@
 namespace Lantern.Game.Look;
 
 /// <summary>Shows progress as a row of lanterns, of which some are lit.</summary>
-public sealed class LampString : Component
+public sealed class LampRow : Component
 {
     static readonly Color flame = Color.FromHex("#FFD58A");
 

@@ -3,7 +3,7 @@ using Lantern.Engine.Animation;
 namespace Lantern.Game.Look;
 
 /// <summary>The root of a <see cref="Blocks.Window"/>: the veil over what lies behind, and the frame in its middle.</summary>
-public sealed class WindowFrame : Component
+public sealed class WindowRoot : Component
 {
     /// <summary>The window itself, without the veil.</summary>
     public Rect Frame { get; internal set; } = null!;
@@ -15,7 +15,7 @@ public sealed class WindowFrame : Component
     public Button CloseButton { get; internal set; } = null!;
 
     /// <summary>Returns the title and the close button, so that the view can assign its fields within the layout.</summary>
-    public WindowFrame With(out Label title, out Button closeButton)
+    public WindowRoot With(out Label title, out Button closeButton)
     {
         title = Title;
         closeButton = CloseButton;
@@ -23,7 +23,7 @@ public sealed class WindowFrame : Component
     }
 
     /// <summary>Shows another block instead of the title.</summary>
-    public WindowFrame WithHeader(Component header)
+    public WindowRoot WithHeader(Component header)
     {
         Title.Node.Active = false;
         var titleArea = Title.Node.Parent!.Rect!;
@@ -33,14 +33,14 @@ public sealed class WindowFrame : Component
         return this;
     }
 
-    public WindowFrame WithoutCloseButton()
+    public WindowRoot WithoutCloseButton()
     {
         CloseButton.Node.Active = false;
         return this;
     }
 
     /// <summary>Sets the width, in canvas units.</summary>
-    public WindowFrame WithWidth(float width)
+    public WindowRoot WithWidth(float width)
     {
         Frame.Width = width;
         return this;
