@@ -57,9 +57,9 @@ sealed class LongList : Benchmark
 
     sealed class Names : BaseListAdapter<string, Entry>
     {
-        readonly Template<Entry> template = new();
+        readonly ViewTemplate<Entry> template = new();
 
-        public override Template GetRowTemplate(int position) => template;
+        public override ViewTemplate GetRowTemplate(int position) => template;
 
         protected override void InitItemView(string data, int position, Entry view) => view.Text.Text = data;
     }

@@ -4,25 +4,25 @@ using Lantern.Engine.Scene;
 namespace Lantern.Engine.Layout;
 
 /// <summary>
-/// The plane of the user interface. It always fills the screen: its width in units is that of the reference resolution, and its height follows
-/// the screen's proportions. The origin is the centre of the screen.
+/// The plane of the user interface. It always fills the screen: its width in units is set, and its height follows the screen's proportions. The
+/// origin is the centre of the screen.
 /// </summary>
 public sealed class Canvas : Component
 {
-    Vector2 referenceResolution = new(1080, 1920);
+    float widthInUnits = 1080;
 
-    public Vector2 ReferenceResolution
+    public float WidthInUnits
     {
-        get => referenceResolution;
+        get => widthInUnits;
         set
         {
-            referenceResolution = value;
+            widthInUnits = value;
             Fit();
         }
     }
 
     /// <summary>Screen pixels per unit.</summary>
-    public float PixelsPerUnit => Math.Max(1, App.Screen.Width) / referenceResolution.X;
+    public float PixelsPerUnit => Math.Max(1, App.Screen.Width) / widthInUnits;
 
     /// <summary>Converts a point on the screen (in pixels from the upper left, y down) to the canvas.</summary>
     public Vector2 FromScreen(Vector2 pixels)
@@ -45,5 +45,5 @@ public sealed class Canvas : Component
 
     protected override void OnDestroy() => App.Screen.Resized -= Fit;
 
-    void Fit() => Node.Rect!.Resize(new Vector2(referenceResolution.X, referenceResolution.X * App.Screen.Ratio));
+    void Fit() => Node.Rect!.Resize(new Vector2(widthInUnits, widthInUnits * App.Screen.Ratio));
 }

@@ -20,7 +20,7 @@ public abstract class BossFight<TFight, TRecord> : StageFight<TFight, TRecord>
     /// <summary>Position of the boss, opposite the party.</summary>
     static readonly Vector2 bossPoint = new(2.9f, -1.2f);
 
-    readonly LockedBosses bosses;
+    readonly ServerBosses bosses;
 
     protected BossFight() => bosses = new(() => Report(bosses!.TakeTotalDamage()));
 

@@ -30,7 +30,7 @@ public sealed partial class EquipmentDialog
     IEnumerable<ButtonInfo> Actions() => equipmentShowType switch
     {
         EquipmentShowType.InEquipSlot or EquipmentShowType.InInventorySlot => OwnActions(),
-        EquipmentShowType.Warehouse => [new("取出", Closing(() => WarehouseManager.TakeOut(encryptionItemData)))],
+        EquipmentShowType.Warehouse => [new("取出", CloseThen(() => WarehouseManager.TakeOut(encryptionItemData)))],
         _ => passedActions,
     };
 
@@ -40,26 +40,26 @@ public sealed partial class EquipmentDialog
         if (!IsIdentified && !encryptionItemData.IsBroken)
             yield return new("鉴定", Identify);
         if (IsCarried && IsIdentified)
-            yield return new("佩戴", Closing(Wear), WearRefusal) { Goal = GuideEvent.Wear };
+            yield return new("佩戴", CloseThen(Wear), WearRefusal) { GuideGoal = GuideEvent.Wear };
 
         if (encryptionItemData.IsBroken)
-            yield return new("修复", Closing(() => View<RepairEquipmentDialog>().Show(encryptionItemData, !IsCarried)),
+            yield return new("修复", CloseThen(() => View<RepairEquipmentDialog>().Show(encryptionItemData, !IsCarried)),
                 equipmentTemplate.cantRepair ? "不可修复" : null);
         else if (equipmentTemplate.equipmentType != EquipmentType.Earring)
-            yield return new("强化", Closing(() => View<ForgeConfirmDialog>().SetDataRefreshInfo(encryptionItemData, !IsCarried)),
-                ForgeRefusal) { Goal = equipmentTemplate.equipmentType == EquipmentType.MainHands ? GuideEvent.Forge : 0 };
+            yield return new("强化", CloseThen(() => View<ForgeConfirmDialog>().SetDataRefreshInfo(encryptionItemData, !IsCarried)),
+                ForgeRefusal) { GuideGoal = equipmentTemplate.equipmentType == EquipmentType.MainHands ? GuideEvent.Forge : 0 };
 
         if (!IsCarried)
-            yield return new("卸载", Closing(() => Request(Messages.EquipmentTakenOff, encryptionItemData.Id)));
+            yield return new("卸载", CloseThen(() => Request(Messages.EquipmentTakenOff, encryptionItemData.Id)));
 
-        yield return new("附魔", Closing(() => EnchantManager.Open(encryptionItemData.Id, !IsCarried)), EnchantRefusal);
+        yield return new("附魔", CloseThen(() => EnchantManager.Open(encryptionItemData.Id, !IsCarried)), EnchantRefusal);
 
-        yield return new("重铸", Closing(() => ReforgeManager.Open(encryptionItemData.Id, !IsCarried)), ReforgeRefusal);
+        yield return new("重铸", CloseThen(() => ReforgeManager.Open(encryptionItemData.Id, !IsCarried)), ReforgeRefusal);
 
         // Identified pieces with rolled stats can't be traded. Sealing removes the stats, so that the piece can be traded again.
         if (IsCarried && !(IsIdentified && equipmentTemplate.HasRolledStats)
             && TradeRules.CanSell(equipmentTemplate, encryptionItemData.IsBinding, encryptionItemData.IsBroken, encryptionItemData.IsLocked))
-            yield return new("交易", Closing(() => View<NewExchangePutDialog>().Show(encryptionItemData)));
+            yield return new("交易", CloseThen(() => View<NewExchangePutDialog>().Show(encryptionItemData)));
 
         if (IsCarried && equipmentTemplate.equipmentTransferCostList.Count > 0)
             yield return new("转化", () => View<EquipmentTransferDialog>().Show(encryptionItemData));
@@ -70,11 +70,11 @@ public sealed partial class EquipmentDialog
             () => RoleInventoryManager.GetInstance().SwitchLock(encryptionItemData, !IsCarried));
         if (IsCarried && DeleteListDialog.CanDismantle(encryptionItemData) && !ItemUtil.IsValuable(encryptionItemData.EnchantExp, encryptionItemData.ForgeExp))
         {
-            yield return new("拆解", Closing(() => View<SellConfirmDialog>().Show(encryptionItemData)));
-            yield return new("批量拆解", Closing(() => View<DeleteListDialog>().AddItem(encryptionItemData)));
+            yield return new("拆解", CloseThen(() => View<SellConfirmDialog>().Show(encryptionItemData)));
+            yield return new("批量拆解", CloseThen(() => View<DeleteListDialog>().AddItem(encryptionItemData)));
         }
         if (IsCarried && WarehouseManager.GetInstance().Accepts(encryptionItemData))
-            yield return new("放入仓库", Closing(() => WarehouseManager.Put(encryptionItemData)));
+            yield return new("放入仓库", CloseThen(() => WarehouseManager.Put(encryptionItemData)));
         yield return new("分享", () => ChatManager.GetInstance().Share(IsCarried ? Messages.ItemSharing : Messages.WornItemSharing, encryptionItemData));
     }
 
@@ -85,7 +85,7 @@ public sealed partial class EquipmentDialog
     }
 
     /// <summary>Wraps an action so that it closes this dialog first.</summary>
-    Action Closing(Action action) => () =>
+    Action CloseThen(Action action) => () =>
     {
         Hide();
         action();
@@ -100,6 +100,6 @@ public sealed partial class EquipmentDialog
         var (money, cost) = ItemUtil.GetInstance().GetSealCost(equipmentTemplate);
         var (color, iconNumber) = money == ObtainType.Gem ? ("849BE4", 23) : ("59C134", 20);
         Ask(() => $"{Word("封印后属性会消失,需要重新鉴定,绑定也随之解除。是否继续?")}{(isBound ? $"\n\n<color=#{color}>- {Word("消耗")}{Colon}x{cost}<sprite={iconNumber}></color>" : "")}",
-            Closing(() => Request(Messages.EquipmentSealing, id)));
+            CloseThen(() => Request(Messages.EquipmentSealing, id)));
     }
 }

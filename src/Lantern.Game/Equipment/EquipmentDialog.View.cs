@@ -12,7 +12,7 @@ public sealed partial class EquipmentDialog
     StarRow stars = null!;
     Label txPower = null!;
     Label txTraits = null!;
-    RowList<StateLine, UiEquipmentStateItemView> states = null!;
+    RowList<PieceStat, UiEquipmentStateItemView> states = null!;
     Label txDesc = null!;
     ComparisonView comparison = null!;
     StackLayout weaponScale = null!;
@@ -124,7 +124,7 @@ public sealed partial class EquipmentDialog
                 txTraits = Text("", Theme.SmallText, Theme.Cinnabar)).Spacing(2).GrowX()).Spacing(28),
         Divider(),
         details = Scroll(Column(
-            states = Rows<StateLine, UiEquipmentStateItemView>(Column().Spacing(10).Padding(new Insets(12, 0))),
+            states = Rows<PieceStat, UiEquipmentStateItemView>(Column().Spacing(10).Padding(new Insets(12, 0))),
             Column(txDesc = Muted("", Theme.SmallText)).Padding(new Insets(12, 0)),
             comparison = Node.Create<ComparisonView>(),
             weaponScale = Row(

@@ -41,7 +41,7 @@ public sealed partial class EquipmentDialog : BaseDialog<EquipmentDialog>
     /// <summary>Shows a button that chooses this piece: it closes the dialog and runs the action.</summary>
     public void SetConfirmListener(Action action)
     {
-        passedActions = [new("确定", Closing(action))];
+        passedActions = [new("确定", CloseThen(action))];
         RefreshActions();
     }
 
@@ -72,7 +72,7 @@ public sealed partial class EquipmentDialog : BaseDialog<EquipmentDialog>
     protected override void Refresh()
     {
         ShowHead();
-        states.Show(PieceTexts.States(equipmentTemplate, encryptionItemData, withSpeed: IsPreview));
+        states.Show(PieceTexts.Stats(equipmentTemplate, encryptionItemData, withSpeed: IsPreview));
         ShowDescription();
         comparison.Show(equipmentTemplate, encryptionItemData);
         ShowWeaponScale();

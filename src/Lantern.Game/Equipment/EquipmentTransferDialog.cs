@@ -13,7 +13,7 @@ public sealed class EquipmentTransferDialog : BaseDialog<EquipmentTransferDialog
     ItemDataSlot targetView = null!;
     Label txOrigin = null!;
     Label txTarget = null!;
-    RowList<StateLine, UiEquipmentStateItemView> states = null!;
+    RowList<PieceStat, UiEquipmentStateItemView> states = null!;
     RowList<Material, UiCraftItem> materialListContent = null!;
     Button btChooseTarget = null!;
     Button btOk = null!;
@@ -55,7 +55,7 @@ public sealed class EquipmentTransferDialog : BaseDialog<EquipmentTransferDialog
         targetView.Show(result);
         txOrigin.Text = NameWithLevel(source);
         txTarget.Text = NameWithLevel(target);
-        states.Show(PieceTexts.Compare(PieceTexts.States(source, origin), PieceTexts.States(target, result)));
+        states.Show(PieceTexts.Compare(PieceTexts.Stats(source, origin), PieceTexts.Stats(target, result)));
         var materials = currentTarget.costItems.ConvertAll(static cost => new Material(cost.key, cost.value.Value));
         materialListContent.Show(materials);
         btChooseTarget.Node.Active = possibleTargets.Count > 1;
@@ -82,7 +82,7 @@ public sealed class EquipmentTransferDialog : BaseDialog<EquipmentTransferDialog
             .Aligned(Align.Start, Align.Start),
         btChooseTarget = Button("选择目标", ShowChooseList),
         Scroll(Column(
-            states = Rows<StateLine, UiEquipmentStateItemView>(Column().Spacing(10).Padding(new Insets(12, 0))),
+            states = Rows<PieceStat, UiEquipmentStateItemView>(Column().Spacing(10).Padding(new Insets(12, 0))),
             Divider(),
             materialListContent = Rows<Material, UiCraftItem>(Column().Spacing(12)))),
         Row(Button("取消", Hide), btOk = PrimaryButton("确定", Transfer)));

@@ -16,7 +16,7 @@ public sealed partial class ForgeConfirmDialog
     Image arrow = null!;
     StarRow stars = null!;
     Label txForgeRate = null!;
-    RowList<StateLine, UiEquipmentStateItemView> statRows = null!;
+    RowList<PieceStat, UiEquipmentStateItemView> statRows = null!;
     Label txWarning = null!;
     StackLayout luckScrollRow = null!;
     ItemSlot luckScrollIcon = null!;
@@ -70,7 +70,7 @@ public sealed partial class ForgeConfirmDialog
         txForgedLevel.Text = ForgeLevelText(forgedItem);
         stars.Node.Active = Math.Max(item.ItemExtraValue, item.ItemExtraValue2) >= SafeLevel;
         stars.Show(piece, item, CanForge && IsRisky);
-        statRows.Show(PieceTexts.Compare(PieceTexts.MainStates(piece, StateLevel(item)), PieceTexts.MainStates(piece, StateLevel(forgedItem))));
+        statRows.Show(PieceTexts.Compare(PieceTexts.MainStats(piece, StateLevel(item)), PieceTexts.MainStats(piece, StateLevel(forgedItem))));
         txForgeRate.Node.Active = CanForge;
         txForgeRate.Text = $"{Word("成功率")}  <size=48>{Chance(tgLuckScroll.IsOn)}</size>";
         txWarning.Node.Active = CanForge && IsRisky;
@@ -119,7 +119,7 @@ public sealed partial class ForgeConfirmDialog
                 .Aligned(Align.Start, Align.Center).GrowX()).Aligned(Align.Start, Align.Start),
         stars = Node.Create<StarRow>(),
         txForgeRate = Text("", 32).Bold().Centered(),
-        statRows = Rows<StateLine, UiEquipmentStateItemView>(Column().Spacing(10).Padding(new Insets(12, 0))),
+        statRows = Rows<PieceStat, UiEquipmentStateItemView>(Column().Spacing(10).Padding(new Insets(12, 0))),
         txWarning = Text("", Theme.SmallText, Theme.Cinnabar).Centered(),
         luckScrollRow = Row(luckScrollIcon = ItemSlot(80), (tgLuckScroll = Toggle(txLuckScroll = Text(), isOn => SetChoice(usesLuckScroll, isOn))).GrowX()),
         tgSafeForgePanelToggle = Toggle(txSafeForge = Text(), isOn => SetChoice(forgesToSafeLevel, isOn)),

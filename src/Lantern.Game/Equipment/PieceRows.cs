@@ -3,13 +3,13 @@ using Lantern.Game.Role;
 namespace Lantern.Game.Equipment;
 
 /// <summary>One stat of a piece.</summary>
-public sealed class UiEquipmentStateItemView : ListRow<StateLine>
+public sealed class UiEquipmentStateItemView : ListRow<PieceStat>
 {
     Image stateIcon = null!;
     Label txStateName = null!;
     Label txStateValue = null!;
 
-    protected override void Show(StateLine line)
+    protected override void Show(PieceStat line)
     {
         stateIcon.Sprite = Icons.Get(line.Icon);
         stateIcon.Color = line.Color;

@@ -4,13 +4,13 @@ using Lantern.Game.Role;
 namespace Lantern.Game.Equipment;
 
 /// <summary>A stat in a table: its icon, name and value.</summary>
-public sealed record StateLine(string Icon, Color Color, string Name, string Value)
+public sealed record PieceStat(string Icon, Color Color, string Name, string Value)
 {
     /// <summary>Icon and colour of each group of stats.</summary>
     static readonly (string Icon, Color Color)[] groupIcons = [("crossed-swords", Theme.Amber), ("shield", Theme.Azure), ("magic-swirl", Theme.Violet),
         ("on-target", Theme.Jade)];
 
-    public StateLine(StateType stateType, string value) : this("", Theme.Paper, EnumUtil.GetInstance().Enum2Name(stateType), value) =>
+    public PieceStat(StateType stateType, string value) : this("", Theme.Paper, EnumUtil.GetInstance().Enum2Name(stateType), value) =>
         (Icon, Color) = groupIcons[UiResourcesManager.GetInstance().GetStateTypeTypeIndex(stateType)];
 }
 
@@ -24,22 +24,22 @@ static class PieceTexts
         RoleManager.GetInstance().GetCurrentLocalRoleState()?.level.Value < piece.level.Value ? $"<color=#f33>Lv.{piece.level}</color>" : $"Lv.{piece.level}";
 
     /// <summary>Returns the main stats, optionally the attack speed of a weapon, the rolled stats, and the stats from enchanting.</summary>
-    public static IEnumerable<StateLine> States(EquipmentTemplate piece, EncryptionItemData item, bool withSpeed = false) =>
+    public static IEnumerable<PieceStat> Stats(EquipmentTemplate piece, EncryptionItemData item, bool withSpeed = false) =>
     [
-        .. MainStates(piece, ItemUtil.GetInstance().GetStateForgeLevel(piece, item.ItemExtraValue2)),
+        .. MainStats(piece, ItemUtil.GetInstance().GetStateForgeLevel(piece, item.ItemExtraValue2)),
         .. withSpeed && piece.equipmentType == EquipmentType.MainHands
-            ? [new StateLine(StateType.AttackSpeed, ItemUtil.GetInstance().GetStateValueString(StateType.AttackSpeed, piece.mainAttackSpeed.Value))]
-            : Array.Empty<StateLine>(),
-        .. item.ItemParam < 0 ? UnknownStates(piece) : SubStates(piece, item),
+            ? [new PieceStat(StateType.AttackSpeed, ItemUtil.GetInstance().GetStateValueString(StateType.AttackSpeed, piece.mainAttackSpeed.Value))]
+            : Array.Empty<PieceStat>(),
+        .. item.ItemParam < 0 ? UnknownStats(piece) : SubStats(piece, item),
         .. ItemUtil.GetInstance().GetEnchantStates(piece.equipmentType, item.EnchantExp)
             .Select(static state =>
-                new StateLine(state.stateType, $"<color=#3bf>{ItemUtil.GetInstance().GetStateValueString(state.stateType, state.value)}</color>")),
+                new PieceStat(state.stateType, $"<color=#3bf>{ItemUtil.GetInstance().GetStateValueString(state.stateType, state.value)}</color>")),
     ];
 
     /// <summary>
     /// Returns the stats after a change, with both values where they differ. A piece can have the same stat twice, so each old line is compared only once.
     /// </summary>
-    public static IEnumerable<StateLine> Compare(IEnumerable<StateLine> before, IEnumerable<StateLine> after)
+    public static IEnumerable<PieceStat> Compare(IEnumerable<PieceStat> before, IEnumerable<PieceStat> after)
     {
         var oldLines = before.ToList();
         return after.Select(line => oldLines.Find(old => old.Name == line.Name) is { } old && oldLines.Remove(old) && old.Value != line.Value
@@ -66,12 +66,12 @@ static class PieceTexts
     public static string SetBonuses(EquipmentTemplate piece, HashSet<int> wornIndexes) =>
         string.Join("\n\n", piece.equipmentSetTemplates.Select(set => SkillTexts.Lines(SetLines(set, wornIndexes))));
 
-    public static IEnumerable<StateLine> MainStates(EquipmentTemplate piece, int forgeLevel)
+    public static IEnumerable<PieceStat> MainStats(EquipmentTemplate piece, int forgeLevel)
     {
         var util = ItemUtil.GetInstance();
         var isWeapon = piece.equipmentType == EquipmentType.MainHands;
         if (isWeapon)
-            yield return new StateLine(StateType.MaxAttack, util.GetAttackText(piece, forgeLevel)) { Name = Word("攻击力") };
+            yield return new PieceStat(StateType.MaxAttack, util.GetAttackText(piece, forgeLevel)) { Name = Word("攻击力") };
         foreach (var main in piece.mainState)
             if (!isWeapon || main.stateType is not (StateType.MinAttack or StateType.MaxAttack))
                 yield return new(main.stateType,
@@ -79,7 +79,7 @@ static class PieceTexts
                     + util.GetForgeBonusText(main.fixedValue.Value, forgeLevel, isWeapon));
     }
 
-    static IEnumerable<StateLine> UnknownStates(EquipmentTemplate piece)
+    static IEnumerable<PieceStat> UnknownStats(EquipmentTemplate piece)
     {
         var util = ItemUtil.GetInstance();
         foreach (var sub in piece.subState)
@@ -91,11 +91,11 @@ static class PieceTexts
     }
 
     /// <summary>Returns the rolled stats. They are struck through if the piece is broken, because it has lost them.</summary>
-    static IEnumerable<StateLine> SubStates(EquipmentTemplate piece, EncryptionItemData item) =>
+    static IEnumerable<PieceStat> SubStats(EquipmentTemplate piece, EncryptionItemData item) =>
         from state in ItemUtil.GetInstance().GetSubStates(piece, item.ItemParam)
         where state.value > 0
         let value = ItemUtil.GetInstance().GetStateValueString(state.stateType, state.value)
-        select new StateLine(state.stateType, item.IsBroken ? $"<s>{value}</s>" : value);
+        select new PieceStat(state.stateType, item.IsBroken ? $"<s>{value}</s>" : value);
 
     static IEnumerable<string> SetLines(EquipmentSetTemplate set, HashSet<int> wornIndexes)
     {

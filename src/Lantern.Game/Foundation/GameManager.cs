@@ -45,7 +45,7 @@ public sealed partial class GameManager : SceneSingleton<GameManager>, IFixedSte
     /// <summary>Runs the callback at the end of the current frame.</summary>
     public void RunNextFrame(Action? callback) => Agenda.GetInstance().Add(Wait.EndOfFrame, callback);
 
-    public T CreateObject<T>(Template<T> template, Node? parent = null) where T : Component, new() => template.Create(parent);
+    public T CreateObject<T>(ViewTemplate<T> template, Node? parent = null) where T : Component, new() => template.Create(parent);
 
     public void FixedStep()
     {

@@ -83,7 +83,7 @@ public sealed partial class SettingsDialog : BaseDialog<SettingsDialog>
             return;
         }
         // Put off all further messages: the server would only report that the player is unknown.
-        ServerMsgManager.GetInstance().AwaitAnswer(noTimeLimit: true);
+        ServerMsgManager.GetInstance().AwaitAnswer(waitsForever: true);
         Toast("删除成功,游戏即将关闭");
         Later(3, App.Current.Quit);
     }

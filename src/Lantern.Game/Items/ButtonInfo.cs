@@ -6,7 +6,7 @@ namespace Lantern.Game.Items;
 public sealed record ButtonInfo(string Name, Action Do, string? Refusal = null)
 {
     /// <summary>Step of the guide for new players that the action completes, as a value of <c>GuideEvent</c>; 0 = none.</summary>
-    public int Goal { get; init; }
+    public int GuideGoal { get; init; }
 
     public void Press()
     {
@@ -53,7 +53,7 @@ sealed class ActionButtons : Component
     }
 
     protected override Node Build() => Column(
-        btMain = PrimaryButton(txMain = Text(), () => main?.Press()).WhenDisabled(() => main?.ShowRefusal()).Guides(() => main?.Goal ?? 0, 3),
+        btMain = PrimaryButton(txMain = Text(), () => main?.Press()).WhenDisabled(() => main?.ShowRefusal()).Guides(() => main?.GuideGoal ?? 0, 3),
         otherButtons = Rows<ButtonInfo, ActionButton>(ButtonGrid(3, Theme.TouchSize))).Spacing(12);
 }
 
@@ -68,5 +68,6 @@ sealed class ActionButton : ListRow<ButtonInfo>
         button.Interactable = action.Refusal is null;
     }
 
-    protected override Node Build() => button = Button(txName = Text(), () => Item.Press()).WhenDisabled(() => Item.ShowRefusal()).Guides(() => Item.Goal, 3);
+    protected override Node Build() => button = Button(txName = Text(), () => Item.Press()).WhenDisabled(() => Item.ShowRefusal())
+        .Guides(() => Item.GuideGoal, 3);
 }

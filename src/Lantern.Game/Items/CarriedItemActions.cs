@@ -25,15 +25,15 @@ static class CarriedItemActions
             yield return action;
 
         if (item.ForgeExp == 0 && TradeRules.CanSell(template, item.IsBinding, item.IsBroken, item.IsLocked))
-            yield return new("交易", Closing(() => View<NewExchangePutDialog>().Show(item)));
+            yield return new("交易", CloseThen(() => View<NewExchangePutDialog>().Show(item)));
         yield return new(item.IsLocked ? "解锁" : "锁定", () => RoleInventoryManager.GetInstance().SwitchLock(item, isWorn: false));
         if (!item.IsLocked && template.CanBeSold)
         {
-            yield return new("拆解", Closing(() => View<SellConfirmDialog>().Show(item)));
-            yield return new("批量拆解", Closing(() => View<DeleteListDialog>().AddItem(item)));
+            yield return new("拆解", CloseThen(() => View<SellConfirmDialog>().Show(item)));
+            yield return new("批量拆解", CloseThen(() => View<DeleteListDialog>().AddItem(item)));
         }
         if (WarehouseManager.GetInstance().Accepts(item))
-            yield return new("放入仓库", Closing(() => WarehouseManager.Put(item)));
+            yield return new("放入仓库", CloseThen(() => WarehouseManager.Put(item)));
         yield return new("分享", () => ChatManager.GetInstance().Share(Messages.ItemSharing, item));
     }
 
@@ -49,24 +49,24 @@ static class CarriedItemActions
             { skillUnlockDetails.Length: > 0 } => "学习",
             { dropItemValues.Length: > 0 } => "打开",
             _ => "使用",
-        }, () => Use(item, template), FindLevelRefusal(template)) { Goal = item.ItemIndex == FirstPack ? GuideEvent.OpenPack : 0 };
+        }, () => Use(item, template), FindLevelRefusal(template)) { GuideGoal = item.ItemIndex == FirstPack ? GuideEvent.OpenPack : 0 };
         if (VipManager.GetInstance().GetAutoPotionTimes() is not (> 0 and var daysLeft))
             yield break;
         if (detail.buffAttackDetails.Length > 0)
             yield return new($"{Word(AutoUsePotionManager.GetInstance().IsAutoEat(item.ItemIndex) ? "停止自动使用" : "自动使用")}{Space}({daysLeft})",
-                Closing(() => Request(Messages.AutoPotion, item.ItemIndex)));
+                CloseThen(() => Request(Messages.AutoPotion, item.ItemIndex)));
         else if (detail.dropItemValues.Length > 0)
-            yield return new($"{Word("连续使用")}{Space}({daysLeft})", Closing(() => View<AutoOpenBoxDialog>().AutoUse(item.ItemIndex)));
+            yield return new($"{Word("连续使用")}{Space}({daysLeft})", CloseThen(() => View<AutoOpenBoxDialog>().AutoUse(item.ItemIndex)));
     }
 
     static IEnumerable<ButtonInfo> SpecialActions(EncryptionItemData item, ItemTemplate template)
     {
         if (template.bagState.Count > 0)
-            yield return new("佩戴", Closing(() => Request(Messages.BagWear, item.Id)));
+            yield return new("佩戴", CloseThen(() => Request(Messages.BagWear, item.Id)));
         if (template.storageBoxTemplates is not [var box, ..])
             yield break;
-        yield return new("打开", Closing(() => View<StorageBoxDialog>().Show(box)));
-        yield return new("快速收纳", Closing(() => Request(Messages.StorageFill, box.index.Value)));
+        yield return new("打开", CloseThen(() => View<StorageBoxDialog>().Show(box)));
+        yield return new("快速收纳", CloseThen(() => Request(Messages.StorageFill, box.index.Value)));
     }
 
     static string? FindLevelRefusal(ItemTemplate template) =>
@@ -81,7 +81,7 @@ static class CarriedItemActions
             RoleInventoryManager.GetInstance().GetTargetItemNum(cost.key, true) < cost.value.Value) is { } missing)
         {
             if (TradeRules.IsTradable(missing.key))
-                Closing(() => View<FastBuyItemDialog>().Show(missing.key))();
+                CloseThen(() => View<FastBuyItemDialog>().Show(missing.key))();
             Toast($"{Word("使用需要消耗")}{Colon}[{missing.key.GetRarityName()} x{missing.value}]", 3);
             return;
         }

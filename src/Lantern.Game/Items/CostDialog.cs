@@ -5,7 +5,7 @@ public readonly record struct CostInfo(ItemTemplate ItemTemplate, int itemNumber
 /// <summary>Shows what something costs, and asks whether to go on.</summary>
 public sealed class CostDialog : BaseDialog<CostDialog>
 {
-    readonly Template<UiCostItem> rowTemplate = new();
+    readonly ViewTemplate<UiCostItem> rowTemplate = new();
     StackLayout content = null!;
     Button btClose = null!;
     Action<bool>? callback;

@@ -32,7 +32,7 @@ public sealed class ItemDialog : BaseDialog<ItemDialog>
     }
 
     /// <summary>Wraps an action so that it closes this dialog first.</summary>
-    public static Action Closing(Action action) => () =>
+    public static Action CloseThen(Action action) => () =>
     {
         View<ItemDialog>().Hide();
         action();

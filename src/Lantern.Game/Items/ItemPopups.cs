@@ -36,7 +36,7 @@ public static class ItemPopups
                 View<EquipmentDialog>().Show(item, EquipmentShowType.Warehouse);
             else if (util.FindTemplate(item) is { } template)
                 View<ItemDialog>().Show(template, item.ItemParam, item.IsBinding, "",
-                    new ButtonInfo("取出", ItemDialog.Closing(() => WarehouseManager.TakeOut(item))));
+                    new ButtonInfo("取出", ItemDialog.CloseThen(() => WarehouseManager.TakeOut(item))));
         }
 
         /// <summary>Shows a bag that the role wears, with a button to take it off.</summary>
@@ -45,7 +45,7 @@ public static class ItemPopups
             if (ScriptObjectManager.GetInstance().GetItemTemplate(bag.BagIndex) is not { } template)
                 return;
             View<ItemDialog>().Show(template, 1, bag.Bound == 1, "",
-                new ButtonInfo("卸载", ItemDialog.Closing(() => Request(Messages.BagRemoval, bag.BagId)), BagManager.CanTakeOff(bag) ? null : "背包空间不足"));
+                new ButtonInfo("卸载", ItemDialog.CloseThen(() => Request(Messages.BagRemoval, bag.BagId)), BagManager.CanTakeOff(bag) ? null : "背包空间不足"));
         }
 
         /// <summary>Shows an item without actions, such as one of another player.</summary>

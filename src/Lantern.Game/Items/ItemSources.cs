@@ -27,11 +27,11 @@ public static class ItemSources
     public static IEnumerable<ButtonInfo> ActionsToGet(ItemTemplate template, bool withMarket = true)
     {
         if (CombineManager.GetInstance().GetCombineTargetDetail(template) is { } recipe)
-            yield return new("打造", ItemDialog.Closing(() => View<CraftDialog>().ShowCraftDetail(recipe)));
+            yield return new("打造", ItemDialog.CloseThen(() => View<CraftDialog>().ShowCraftDetail(recipe)));
         if (withMarket && TradeRules.IsTradable(template))
-            yield return new("快速购买", ItemDialog.Closing(() => View<FastBuyItemDialog>().Show(template)));
+            yield return new("快速购买", ItemDialog.CloseThen(() => View<FastBuyItemDialog>().Show(template)));
         if (GemShopDialog.Find(template) is { } offer)
-            yield return new("宝石商铺", ItemDialog.Closing(() => View<BuyItemDialog>().Show(offer)));
+            yield return new("宝石商铺", ItemDialog.CloseThen(() => View<BuyItemDialog>().Show(offer)));
     }
 
     /// <summary>Returns what an item is crafted from, and where it is sold and found. The text is empty if there is no source.</summary>

@@ -1,12 +1,12 @@
 namespace Lantern.Game.Items;
 
 /// <summary>A price in money. Its text shows whether the role can pay it.</summary>
-public readonly record struct Price(ObtainType Money, long Cost)
+public readonly record struct Price(ObtainType Money, long Amount)
 {
     const string TooLowColor = "f33";
 
     public long Owned { get; } = RoleInventoryManager.GetInstance().GetMoney(Money);
-    public bool CanPay => Owned >= Cost;
+    public bool CanPay => Owned >= Amount;
 
     string Color => Money switch { ObtainType.SpriteStone => "59C134", ObtainType.Gem => "849BE4", _ => "3AA4D9" };
 
@@ -14,10 +14,10 @@ public readonly record struct Price(ObtainType Money, long Cost)
     int IconNumber => Money switch { ObtainType.SpriteStone => 20, ObtainType.Gem => 23, _ => 54 };
 
     /// <summary>Returns icon and amount, in red if the role has too little.</summary>
-    public override string ToString() => $"<color=#{(CanPay ? Color : TooLowColor)}><sprite={IconNumber}>{Cost:N0}</color>";
+    public override string ToString() => $"<color=#{(CanPay ? Color : TooLowColor)}><sprite={IconNumber}>{Amount:N0}</color>";
 
     /// <summary>Returns icon and amount, and in brackets how much the role has.</summary>
-    public string WithOwned() => $"<color=#{Color}><sprite={IconNumber}>{Cost:N0}</color>(<color=#{(CanPay ? Color : TooLowColor)}>{Owned:N0}</color>)";
+    public string WithOwned() => $"<color=#{Color}><sprite={IconNumber}>{Amount:N0}</color>(<color=#{(CanPay ? Color : TooLowColor)}>{Owned:N0}</color>)";
 
     /// <summary>
     /// Returns the price of something that costs either souls or soul stones. It is in soul stones only if the role has enough of them, but too few souls.

@@ -50,16 +50,16 @@ public sealed class MixDPUtils : Singleton<MixDPUtils>
     /// Sends a request without a payload. Sends it again if newer messages were handled before its reply, unless it starts a fight. If the role has left
     /// the game, drops the reply and doesn't call the callback.
     /// </summary>
-    static void Send(IRequest message, Action<int, CommonData?>? callback, long roleId, bool noTimeLimit = false, bool startsFight = false)
+    static void Send(IRequest message, Action<int, CommonData?>? callback, long roleId, bool waitsForever = false, bool startsFight = false)
     {
-        var answer = ServerMsgManager.GetInstance().AwaitAnswer(noTimeLimit);
+        var answer = ServerMsgManager.GetInstance().AwaitAnswer(waitsForever);
         SyncUtils.GetInstance().Post(message.Code, null, roleId, (status, reply) => answer.Complete(() =>
         {
             if (answer.IsGivenUp)
                 return;
             if (reply is not null && answer.IsOutdated && !startsFight)
             {
-                Send(message, callback, roleId, noTimeLimit: true);
+                Send(message, callback, roleId, waitsForever: true);
                 return;
             }
             if (reply is not null)

@@ -66,11 +66,11 @@ public sealed class ServerMsgManager : Singleton<ServerMsgManager>
     internal void HandleNext(CommonData message) => unpacked.Enqueue(message);
 
     /// <summary>
-    /// Makes messages wait until a request over HTTP has ended, for <see cref="MaxWaitSeconds"/> at most. <paramref name="noTimeLimit"/> removes this limit.
+    /// Makes messages wait until a request over HTTP has ended, for <see cref="MaxWaitSeconds"/> at most. <paramref name="waitsForever"/> removes this limit.
     /// </summary>
-    internal AwaitedAnswer AwaitAnswer(bool noTimeLimit = false)
+    internal AwaitedAnswer AwaitAnswer(bool waitsForever = false)
     {
-        var answer = new AwaitedAnswer(this, noTimeLimit ? double.PositiveInfinity : app.Clock.RealSeconds + MaxWaitSeconds);
+        var answer = new AwaitedAnswer(this, waitsForever ? double.PositiveInfinity : app.Clock.RealSeconds + MaxWaitSeconds);
         awaitedAnswers.Add(answer);
         return answer;
     }

@@ -20,7 +20,7 @@ public sealed partial class SyncUtils
     public void RequestRoleGetList(Action<RoleList?>? callback) => Get("/OnRequestRoleList", callback);
 
     /// <summary>Deletes the account. All messages wait for the answer, so that it is never outdated and the request not repeated.</summary>
-    public void RequestDeleteAccount(Action<Int32Data?>? callback) => Get("/ApiAccountDelete", callback, noTimeLimit: true);
+    public void RequestDeleteAccount(Action<Int32Data?>? callback) => Get("/ApiAccountDelete", callback, waitsForever: true);
 
     /// <summary>Asks the player whether to try again, because the network is bad.</summary>
     public void BadNetWork(Action okAction, Action? cancelAction = null) => AskOnce(static () => "网络不佳,是否重新尝试?", okAction, cancelAction);
@@ -89,19 +89,19 @@ public sealed partial class SyncUtils
         }
     }
 
-    void Get<T>(string urlPath, Action<T?>? callback, bool noTimeLimit = false) where T : class, IMessage<T>, new()
+    void Get<T>(string urlPath, Action<T?>? callback, bool waitsForever = false) where T : class, IMessage<T>, new()
     {
-        var answer = ServerMsgManager.GetInstance().AwaitAnswer(noTimeLimit);
+        var answer = ServerMsgManager.GetInstance().AwaitAnswer(waitsForever);
         HttpBaseGet(urlPath, (status, body) => answer.Complete(() =>
         {
             if (status == Ok && answer.IsOutdated)
-                Get(urlPath, callback, noTimeLimit: true);
+                Get(urlPath, callback, waitsForever: true);
             else if (status == Ok)
                 callback?.Invoke(Deserialize<T>(body));
             else if (status == SignedOut)
                 ShowDisconnected();
             else
-                BadNetWork(() => Get(urlPath, callback, noTimeLimit), App.Quit);
+                BadNetWork(() => Get(urlPath, callback, waitsForever), App.Quit);
         }));
     }
 

@@ -18,11 +18,11 @@ public sealed class EventManager : Singleton<EventManager>, IStartsWithGame
     protected override void Init()
     {
         ServerMsgManager.GetInstance().On(Messages.ServerEvents, Refresh);
-        GameManager.GetInstance().SetJob(ClockJob.RequestEvents, Check);
+        GameManager.GetInstance().SetJob(ClockJob.RequestEvents, RequestEvents);
     }
 
     /// <summary>Requests the events. The server only answers if it has another version than the client.</summary>
-    void Check() => Request(Messages.ServerEvents, events.Value.Int64Values.FirstOrDefault());
+    void RequestEvents() => Request(Messages.ServerEvents, events.Value.Int64Values.FirstOrDefault());
 
     /// <summary>Updates events and buffs. An event that has no buff in the game data isn't shown.</summary>
     void Refresh(IntArrayData data)

@@ -21,8 +21,8 @@ public sealed partial class ItemUtil
     {
         List<string> lines =
         [
-            .. MainStateLines(equipmentTemplate, GetStateForgeLevel(equipmentTemplate, forgeLevel)),
-            .. param < 1 ? UnknownStateLines(equipmentTemplate) : SubStateLines(equipmentTemplate, param, isBroken),
+            .. MainStatLines(equipmentTemplate, GetStateForgeLevel(equipmentTemplate, forgeLevel)),
+            .. param < 1 ? UnknownStatLines(equipmentTemplate) : SubStatLines(equipmentTemplate, param, isBroken),
             equipmentTemplate.GetDescString(static _ => ""),
         ];
         if (!settings.HasFlag(ItemDialogSettings.HideEnchant) && equipmentTemplate.rarity > Rarity.Normal)
@@ -67,14 +67,14 @@ public sealed partial class ItemUtil
     /// <summary>Colours the text of a value that forging has raised.</summary>
     public static string Forged(string text, int forgeLevel) => forgeLevel < 1 ? text : $"<color=#3bf>{text}</color>";
 
-    IEnumerable<string> MainStateLines(EquipmentTemplate piece, int forgeLevel) => piece.equipmentType == EquipmentType.MainHands
+    IEnumerable<string> MainStatLines(EquipmentTemplate piece, int forgeLevel) => piece.equipmentType == EquipmentType.MainHands
         ? [$"{Word("攻击力")}{DisplayLanguage.Colon}{GetAttackText(piece, forgeLevel)}[{Math.Round(piece.mainAttackSpeed.Value / 100m, 2):0.##}]"]
         : piece.mainState.Select(main =>
             Forged(GetStateString(main.stateType, GetMainState(main.fixedValue.Value, forgeLevel).Value), forgeLevel)
                 + GetForgeBonusText(main.fixedValue.Value, forgeLevel));
 
     /// <summary>Returns the stats of a piece that isn't identified, as far as they are known.</summary>
-    IEnumerable<string> UnknownStateLines(EquipmentTemplate piece)
+    IEnumerable<string> UnknownStatLines(EquipmentTemplate piece)
     {
         foreach (var sub in piece.subState)
             yield return "- " + (sub.extraValue.Value == 0 ? GetStateString(sub.stateType, sub.fixedValue.Value)
@@ -87,7 +87,7 @@ public sealed partial class ItemUtil
     public static int MaxRandomStates(EquipmentTemplate piece) =>
         piece.randomStateTemplate?.stateNums.Select(static number => number.key.Value).DefaultIfEmpty().Max() ?? 0;
 
-    IEnumerable<string> SubStateLines(EquipmentTemplate piece, int param, bool isBroken) =>
+    IEnumerable<string> SubStatLines(EquipmentTemplate piece, int param, bool isBroken) =>
         from state in GetSubStates(piece, param)
         where state.value > 0
         let line = $"- {GetStateString(state.stateType, state.value)}"

@@ -36,7 +36,7 @@ public sealed class AnotherWorldBalanceTests
         foreach (var (index, job) in party.Index())
             CombatSpawner.GetInstance().SpawnHero(Heroes.Create(DataTemplate.Shipped, index + 1, job, level), stage.heroSpawnPoint)!.TeamIndex = index;
         Formation.SetPositions(stage.spawnPoints);
-        var bosses = new LockedBosses();
+        var bosses = new ServerBosses();
         var bossesLeft = world.monsterTemplates.Select((monster, version) =>
             new BossDamage { Index = monster.index.Value, Version = version, BossHP = monster.GetDefaultBossHp(level) }).ToList();
         bosses.SpawnMissing(bossesLeft, stage, level, monster => world.StatsOf(monster, difficulty));

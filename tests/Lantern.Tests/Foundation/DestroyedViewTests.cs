@@ -35,7 +35,7 @@ public class DestroyedViewTests
 
     sealed class View : Component, IFixedStep, IFrameStep
     {
-        readonly Template<Row> template = new();
+        readonly ViewTemplate<Row> template = new();
         Label txCountdown = null!;
 
         public void FixedStep() { }

@@ -176,7 +176,7 @@ public class RecyclerViewTests : IDisposable
 
     sealed class NameAdapter : BaseListAdapter<string, NameRow>
     {
-        readonly Template<NameRow> template;
+        readonly ViewTemplate<NameRow> template;
         public readonly List<NameRow> Rows = [];
         public int FilledRows;
         public Action? Creating;
@@ -188,7 +188,7 @@ public class RecyclerViewTests : IDisposable
             Rows.Add(row);
         });
 
-        public override Template GetRowTemplate(int position) => template;
+        public override ViewTemplate GetRowTemplate(int position) => template;
 
         protected override void InitItemView(string data, int position, NameRow view)
         {

@@ -4,7 +4,7 @@ public class RowPoolTests : IDisposable
 {
     readonly HeadlessApp game = new();
     readonly UiItemCacheUtils pool = UiItemCacheUtils.GetInstance();
-    readonly Template<Row> template = new();
+    readonly ViewTemplate<Row> template = new();
     readonly Node parent = new("list");
 
     public RowPoolTests() => parent.SetParent(game.Scene);

@@ -85,7 +85,7 @@ public class WidgetTests : IDisposable
         ScreenFitModule.GetInstance();
         ScreenFit.GetInstance();
         game.App.Screen.Resize(width, height);
-        Assert.Equal(canvasWidth, UiRoot.GetInstance().Canvas.ReferenceResolution.X, 0.1f);
+        Assert.Equal(canvasWidth, UiRoot.GetInstance().Canvas.WidthInUnits, 0.1f);
         Assert.Equal(cameraHalfHeight, Camera.Main!.OrthographicSize, 0.01f);
         ScreenFit.GetInstance().RefreshOrthographicSize(20);
         Assert.True(Camera.Main.OrthographicSize > cameraHalfHeight);

@@ -124,7 +124,7 @@ public sealed class StageFightTests : HeroOnStageTest
     {
         var turn = FirstTurn();
         turn.MobDamages.Add(new MobDamage { MobIndex = First(DataTemplate.Shipped.monsterTemplates), MobLeftNum = Waves.MaxMobs });
-        var all = Waves.Left(turn.MobDamages);
+        var all = Waves.CountLeft(turn.MobDamages);
         Receive(Messages.Dungeon, turn);
         Run(4);
         Assert.Equal(Waves.MaxMobs, MobCount);

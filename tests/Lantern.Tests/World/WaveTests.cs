@@ -74,7 +74,7 @@ public sealed class WaveTests : CombatTest
         Begin(2, (999_999, 3), (imp, 1));
         Run(2.1);
         KillAll();
-        Assert.Equal(0, Waves.Left(Spawn.GetRoleMapData()!.MobDamages));
+        Assert.Equal(0, Waves.CountLeft(Spawn.GetRoleMapData()!.MobDamages));
     }
 
     /// <summary>Some servers leave out monsters of which none are left.</summary>

@@ -9,7 +9,7 @@ public sealed class AnotherWorldBossManager : StageFight<AnotherWorldBossManager
 {
     const float SecondsUntilBosses = 3, ReportInterval = 1;
 
-    readonly LockedBosses bosses = new();
+    readonly ServerBosses bosses = new();
     float secondsUntilReport;
 
     protected override MapModuleTemplate Stage => World!.mapModuleTemplate;

@@ -20,7 +20,7 @@ public sealed class GuildDungeonManager : StageFight<GuildDungeonManager, GuildD
     /// <summary>When the guild's dungeon closes.</summary>
     public readonly Watched<Deadline> openUntil = RoleInGame.Value(default(Deadline));
 
-    readonly LockedBosses bosses;
+    readonly ServerBosses bosses;
     readonly List<CombatBuffData> bossBuffs = [];
     readonly List<CombatBuffData> playerBuffs = [];
     float secondsUntilRequest;

@@ -23,7 +23,7 @@ public sealed class ActiveMobsRaidManager : StageFight<ActiveMobsRaidManager, Ro
     /// <summary>Whether all bosses are dead. The battle continues until the server ends it, because more monsters may come.</summary>
     public readonly Watched<bool> isWon = new(false);
 
-    readonly LockedBosses bosses;
+    readonly ServerBosses bosses;
     readonly Waves waves;
 
     /// <summary>The monsters that have appeared since the last boss, including defeated ones, with the versions that identify them.</summary>

@@ -20,7 +20,7 @@ public sealed class RaidBossManager : StageFight<RaidBossManager, RaidBossBattle
     /// <summary>Whether the raid is won, or null until that is known.</summary>
     public readonly Watched<bool?> result = new(null);
 
-    readonly LockedBosses bosses = new();
+    readonly ServerBosses bosses = new();
     long unappliedDamage;
     long appliedAt;
     long reportedAt;

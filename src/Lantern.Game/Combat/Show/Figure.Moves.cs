@@ -85,7 +85,7 @@ public sealed partial class Figure
     {
         if (action == FigureAction.Die)
         {
-            kind.Fall(goal, Progress);
+            kind.Die(goal, Progress);
             return;
         }
         if (walkSpeed != 0 && action == FigureAction.None)

@@ -13,17 +13,17 @@ public static class FigureBook
 {
     static readonly FigureKind
         man = new(),
-        giant = new() { Walk = Golem.Walk, Attack = Golem.Smash, Fall = Golem.Crumble },
+        giant = new() { Walk = Golem.Walk, Attack = Golem.Smash, Die = Golem.Crumble },
         hopper = new() { Walk = Drifter.Hop, Attack = Drifter.Stomp, Flinch = Drifter.Flinch },
         ghost = new()
         {
-            Stand = Drifter.Float, Walk = Drifter.Glide, Attack = Drifter.Swoop, Cast = Golem.Conjure, Flinch = Drifter.Flinch, Fall = Drifter.Fade
+            Stand = Drifter.Float, Walk = Drifter.Glide, Attack = Drifter.Swoop, Cast = Golem.Conjure, Flinch = Drifter.Flinch, Die = Drifter.Fade
         },
-        bird = new() { Stand = Drifter.Flap, Walk = Drifter.Fly, Attack = Drifter.Dive, Flinch = Drifter.Flinch, Fall = Drifter.Drop },
-        beast = new() { Stand = Beast.Breathe, Walk = Beast.Gallop, Attack = Beast.Pounce, Flinch = Beast.Flinch, Fall = Beast.Fall },
-        bug = new() { Stand = Creeper.Breathe, Walk = Creeper.Run, Attack = Creeper.Snap, Flinch = Creeper.Flinch, Fall = Creeper.Fall },
-        snake = new() { Stand = Creeper.Sway, Walk = Creeper.Slither, Attack = Creeper.Lunge, Flinch = Creeper.Flinch, Fall = Creeper.Slump },
-        dragon = new() { Stand = Wyrm.Hover, Walk = Wyrm.Swim, Attack = Wyrm.Bite, Cast = Wyrm.BreathAttack, Flinch = Wyrm.Flinch, Fall = Wyrm.Fall };
+        bird = new() { Stand = Drifter.Flap, Walk = Drifter.Fly, Attack = Drifter.Dive, Flinch = Drifter.Flinch, Die = Drifter.Drop },
+        beast = new() { Stand = Beast.Breathe, Walk = Beast.Gallop, Attack = Beast.Pounce, Flinch = Beast.Flinch, Die = Beast.Fall },
+        bug = new() { Stand = Creeper.Breathe, Walk = Creeper.Run, Attack = Creeper.Snap, Flinch = Creeper.Flinch, Die = Creeper.Fall },
+        snake = new() { Stand = Creeper.Sway, Walk = Creeper.Slither, Attack = Creeper.Lunge, Flinch = Creeper.Flinch, Die = Creeper.Slump },
+        dragon = new() { Stand = Wyrm.Hover, Walk = Wyrm.Swim, Attack = Wyrm.Bite, Cast = Wyrm.BreathAttack, Flinch = Wyrm.Flinch, Die = Wyrm.Fall };
 
     static readonly FrozenDictionary<string, FigureKind> kindsByIcon = new Dictionary<string, FigureKind>
     {
@@ -66,7 +66,7 @@ public static class FigureBook
         ["sasquatch"] = giant with { Figure = "snow-ape", AttackEffect = AttackEffects.Smash, Strike = Drifter.Stomp },
         ["crab"] = bug with { Figure = "crab", AttackEffect = AttackEffects.Claws },
         ["oyster-pearl"] = hopper with { Figure = "clam-maiden", AttackEffect = AttackEffects.Light, Cast = Golem.Conjure },
-        ["mermaid"] = ghost with { Figure = "merfolk", AttackEffect = AttackEffects.Stab, Attack = Golem.Thrust, Fall = Drifter.Drop },
+        ["mermaid"] = ghost with { Figure = "merfolk", AttackEffect = AttackEffects.Stab, Attack = Golem.Thrust, Die = Drifter.Drop },
         ["triton-head"] = man with { Figure = "sea-yaksha", AttackEffect = AttackEffects.Stab, Walk = Golem.Walk, Attack = Golem.Thrust, Strike = Golem.Smash },
         ["samurai-helmet"] = man with { Figure = "bamboo-guard", AttackEffect = AttackEffects.Cut, Attack = Golem.Hew },
         ["eagle-emblem"] = bird with { Figure = "thunder-bird", AttackEffect = AttackEffects.Bolt },
@@ -80,13 +80,13 @@ public static class FigureBook
         ["sea-dragon"] = dragon with { Figure = "jiao", AttackEffect = AttackEffects.Claws },
         ["spiked-dragon-head"] = dragon with { Figure = "torch-dragon", AttackEffect = AttackEffects.Fire },
         ["gargoyle"] = giant with { Figure = "mountain-demon", AttackEffect = AttackEffects.Smash, Strike = Golem.Claw, Cast = Golem.Conjure },
-        ["skeleton-inside"] = ghost with { Figure = "bone-lady", AttackEffect = AttackEffects.Claws, Attack = Golem.Claw, Fall = Golem.Crumble },
+        ["skeleton-inside"] = ghost with { Figure = "bone-lady", AttackEffect = AttackEffects.Claws, Attack = Golem.Claw, Die = Golem.Crumble },
         ["minotaur"] = giant with { Figure = "bull-demon", AttackEffect = AttackEffects.Cut, Attack = Golem.Hew, Strike = Golem.Smash, Cast = Golem.Conjure },
         ["executioner-hood"] = man with
         {
             Figure = "faceless-judge", AttackEffect = AttackEffects.Ghost, Walk = Walker.Sweep, Attack = Golem.Hew, Cast = Golem.Conjure
         },
-        ["manacles"] = ghost with { Figure = "impermanence", AttackEffect = AttackEffects.Ghost, Attack = Golem.Hew, Fall = Walker.Fall },
+        ["manacles"] = ghost with { Figure = "impermanence", AttackEffect = AttackEffects.Ghost, Attack = Golem.Hew, Die = Walker.Fall },
         ["witch-face"] = man with { Figure = "meng-po", AttackEffect = AttackEffects.Wisp, Walk = Walker.Sweep, Attack = Golem.Hew, Cast = Golem.Conjure },
         ["axe-swing"] = giant with { Figure = "xingtian", AttackEffect = AttackEffects.Cut, Attack = Golem.Hew, Strike = Golem.Smash, Cast = Golem.Conjure },
         ["eclipse-flare"] = ghost with { Figure = "hanba", AttackEffect = AttackEffects.Fire, Attack = Golem.Claw },
@@ -102,10 +102,10 @@ public static class FigureBook
         },
         ["shambling-zombie"] = man with { Figure = "frozen-corpse", AttackEffect = AttackEffects.Frost, Walk = Drifter.Hop, Attack = Drifter.Swoop },
         ["shrimp"] = man with { Figure = "shrimp", AttackEffect = AttackEffects.Stab, Walk = Drifter.Hop, Attack = Golem.Thrust },
-        ["skeleton"] = man with { Figure = "skeleton", AttackEffect = AttackEffects.Cut, Attack = Golem.Hew, Fall = Golem.Crumble },
+        ["skeleton"] = man with { Figure = "skeleton", AttackEffect = AttackEffects.Cut, Attack = Golem.Hew, Die = Golem.Crumble },
         ["velociraptor"] = beast with
         {
-            Figure = "bone-dragon", AttackEffect = AttackEffects.Claws, Walk = Beast.Trot, Attack = Beast.Bite, Fall = Golem.Crumble
+            Figure = "bone-dragon", AttackEffect = AttackEffects.Claws, Walk = Beast.Trot, Attack = Beast.Bite, Die = Golem.Crumble
         },
         ["fairy"] = bird with { Figure = "fairy" },
         ["fox"] = beast with { Figure = "fox-cub" },
@@ -121,12 +121,12 @@ public static class FigureBook
         },
         ["carnivore-mouth"] = hopper with
         {
-            Figure = "taotie", AttackEffect = AttackEffects.Smash, Stand = Drifter.Float, Strike = Beast.Bite, Cast = Golem.Conjure, Fall = Golem.Crumble
+            Figure = "taotie", AttackEffect = AttackEffects.Smash, Stand = Drifter.Float, Strike = Beast.Bite, Cast = Golem.Conjure, Die = Golem.Crumble
         },
         ["hydra"] = bug with
         {
             Figure = "xiangliu", AttackEffect = AttackEffects.Claws, Stand = Hydra.Sway, Walk = Hydra.Slither,
-            Attack = Hydra.Strike, Cast = Hydra.Strike, Fall = Hydra.Collapse
+            Attack = Hydra.Strike, Cast = Hydra.Strike, Die = Hydra.Collapse
         },
     }.ToFrozenDictionary();
 

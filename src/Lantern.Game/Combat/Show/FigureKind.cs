@@ -22,14 +22,14 @@ public sealed record FigureKind
 
     /// <summary>Movement of a figure that is hit. Instead of a time it gets the strength of the flinch, from at most 1 down to 0.</summary>
     public Movement Flinch { get; init; } = Walker.Flinch;
-    public Movement Fall { get; init; } = Walker.Fall;
+    public Movement Die { get; init; } = Walker.Fall;
 
     internal Movement MovementFor(FigureAction action) => action switch
     {
         FigureAction.Strike => Strike ?? Attack,
         FigureAction.Shoot => Shoot ?? Attack,
         FigureAction.Cast => Cast ?? Attack,
-        FigureAction.Die => Fall,
+        FigureAction.Die => Die,
         _ => Attack,
     };
 }

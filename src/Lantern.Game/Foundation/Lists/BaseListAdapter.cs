@@ -8,7 +8,7 @@ public abstract class BaseListAdapter<T, V> : Component, IBaseListAdapter where 
 
     public virtual int GetItemCount() => datas.Count;
 
-    public abstract Template GetRowTemplate(int position);
+    public abstract ViewTemplate GetRowTemplate(int position);
 
     public virtual void GetItemView(int position, Component row) => InitItemView(datas[position], position, (V)row);
 

@@ -5,7 +5,7 @@ public interface IBaseListAdapter
 {
     int GetItemCount();
 
-    Template GetRowTemplate(int position);
+    ViewTemplate GetRowTemplate(int position);
 
     /// <summary>Fills a row with the item at this index.</summary>
     void GetItemView(int position, Component row);

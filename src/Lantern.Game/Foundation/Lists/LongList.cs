@@ -8,7 +8,7 @@ public sealed class LongList<T, V> : RowList<T, V>, IBaseListAdapter where V : L
 
     public int GetItemCount() => Items.Count;
 
-    public Template GetRowTemplate(int position) => Template;
+    public ViewTemplate GetRowTemplate(int position) => Template;
 
     public void GetItemView(int position, Component row) => ((V)row).Fill(Items[position]);
 

@@ -166,7 +166,7 @@ public sealed class RecyclerView : LayoutGroup
         row.View.Node.Rect!.SetBounds(corner, CellSize with { X = width });
     }
 
-    Row TakeRow(Template template)
+    Row TakeRow(ViewTemplate template)
     {
         for (var i = unusedRows.Count - 1; i >= 0; i--)
         {
@@ -193,5 +193,5 @@ public sealed class RecyclerView : LayoutGroup
         }
     }
 
-    readonly record struct Row(Template Template, Component View);
+    readonly record struct Row(ViewTemplate Template, Component View);
 }

@@ -14,7 +14,7 @@ public abstract class RowList<T, V> : Component, ILevelDependentText where V : L
 
     protected RowList() => Template = new(rows.Add);
 
-    protected Template<V> Template { get; }
+    protected ViewTemplate<V> Template { get; }
 
     /// <summary>All existing rows, shown or hidden, in the order of their creation.</summary>
     protected IReadOnlyList<V> Rows => rows;

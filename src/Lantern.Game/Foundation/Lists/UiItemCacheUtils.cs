@@ -9,9 +9,9 @@ namespace Lantern.Game.Foundation.Lists;
 public sealed class UiItemCacheUtils : Singleton<UiItemCacheUtils>
 {
     /// <summary>The templates are weak keys: a pool is freed together with its template.</summary>
-    readonly ConditionalWeakTable<Template, Pool> pools = [];
+    readonly ConditionalWeakTable<ViewTemplate, Pool> pools = [];
 
-    public T GetView<T>(Template<T> template, Node parent) where T : Component, new()
+    public T GetView<T>(ViewTemplate<T> template, Node parent) where T : Component, new()
     {
         var pool = PoolOf(template);
         pool.Free.RemoveAll(static view => view.IsDestroyed);
@@ -29,7 +29,7 @@ public sealed class UiItemCacheUtils : Singleton<UiItemCacheUtils>
     }
 
     /// <summary>Returns the row that is bound to this key, or any free row if the key is 0.</summary>
-    public T GetItemView<T>(Template<T> template, Node parent, long flag) where T : Component, new()
+    public T GetItemView<T>(ViewTemplate<T> template, Node parent, long flag) where T : Component, new()
     {
         if (flag == 0)
             return GetView(template, parent);
@@ -41,7 +41,7 @@ public sealed class UiItemCacheUtils : Singleton<UiItemCacheUtils>
         return (T)view;
     }
 
-    public void RecycleView<T>(Template<T> template, T view) where T : Component, new()
+    public void RecycleView<T>(ViewTemplate<T> template, T view) where T : Component, new()
     {
         var pool = PoolOf(template);
         view.Node.Active = false;
@@ -51,7 +51,7 @@ public sealed class UiItemCacheUtils : Singleton<UiItemCacheUtils>
     }
 
     /// <summary>Hides all rows and returns them to the pool. If the pool has rows with a key, hides only those, and they stay bound to their keys.</summary>
-    public void RecycleAll(Template template)
+    public void RecycleAll(ViewTemplate template)
     {
         if (!pools.TryGetValue(template, out var pool))
             return;
@@ -63,7 +63,7 @@ public sealed class UiItemCacheUtils : Singleton<UiItemCacheUtils>
         pool.Taken.Clear();
     }
 
-    public void DestroyAll(Template template)
+    public void DestroyAll(ViewTemplate template)
     {
         if (!pools.TryGetValue(template, out var pool))
             return;
@@ -88,7 +88,7 @@ public sealed class UiItemCacheUtils : Singleton<UiItemCacheUtils>
         view.Node.Active = true;
     }
 
-    Pool PoolOf(Template template) => pools.GetValue(template, static _ => new Pool());
+    Pool PoolOf(ViewTemplate template) => pools.GetValue(template, static _ => new Pool());
 
     sealed class Pool
     {

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Lantern.Game.Foundation.Screens;
 
 /// <summary>
@@ -43,7 +41,7 @@ public sealed class ScreenFitModule : SceneSingleton<ScreenFitModule>
     {
         var root = UiRoot.GetInstance();
         var height = App.Screen.Ratio <= VeryBroadRatio ? VeryBroadHeight : NormalHeight;
-        root.Canvas.ReferenceResolution = new Vector2(GetScale() * UiRoot.ColumnWidth * height / NormalHeight, height);
+        root.Canvas.WidthInUnits = GetScale() * UiRoot.ColumnWidth * height / NormalHeight;
         root.Arrange();
     }
 }

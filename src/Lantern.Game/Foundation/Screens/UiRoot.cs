@@ -65,7 +65,7 @@ public sealed class UiRoot : SceneSingleton<UiRoot>
     public void Arrange()
     {
         var isBeside = HasStage && ScreenFitModule.IsBroad(App.Screen.Ratio);
-        var widthShare = isBeside ? 1 - ColumnWidth / Canvas.ReferenceResolution.X : 1;
+        var widthShare = isBeside ? 1 - ColumnWidth / Canvas.WidthInUnits : 1;
         SetAnchors(Stage, new(0, isBeside ? 0 : 1 - StageHeightShare), new(widthShare, 1));
         SetAnchors(Curtain, Stage.Rect!.AnchorMin, Stage.Rect.AnchorMax);
         // Beside the column, the stage ends at the edges of the window, which need a wider margin than the hero's card and the party.

@@ -3,7 +3,7 @@ namespace Lantern.Game.Foundation.Widgets;
 /// <summary>Shows the sort order of a list. A click opens a menu with the possible orders below the button.</summary>
 public sealed class UiSortButton : Component, ITranslated
 {
-    readonly Template<UiExSortType> rowTemplate = new();
+    readonly ViewTemplate<UiExSortType> rowTemplate = new();
     Image sortImage = null!;
     Label txSortTitle = null!;
     StackLayout list = null!;

@@ -118,9 +118,9 @@ sealed class UiStorageBoxItem : ListRow<RoleStorageItemValue>
 
     IEnumerable<ButtonInfo> ActionsFor(RoleStorageItemValue entry, ItemTemplate item)
     {
-        yield return new("取出", ItemDialog.Closing(() => TakeOut(entry)));
+        yield return new("取出", ItemDialog.CloseThen(() => TakeOut(entry)));
         if (TradeRules.IsTradable(item))
-            yield return new("购买", ItemDialog.Closing(() => View<FastBuyItemDialog>().Show(item)));
+            yield return new("购买", ItemDialog.CloseThen(() => View<FastBuyItemDialog>().Show(item)));
         yield return new("分享", () => ChatManager.GetInstance().ShareStored(entry.ItemId));
     }
 

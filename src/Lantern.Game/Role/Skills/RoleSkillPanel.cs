@@ -59,7 +59,7 @@ sealed class UiSkillItem : ListRow<LocalRoleSkillValue>
         itemIcon.Color = isOff || growth.LearnedLevel == 0 ? Theme.MutedPaper : SkillTexts.ColorOf(growth.Template);
         itemIcon.Glows = growth.IsAtTop;
         levelLamps.Show(growth.RaisedLevel, growth.LearnedLevel);
-        var (use, useColor) = SkillTexts.Use(growth.Template);
+        var (use, useColor) = SkillTexts.UseOf(growth.Template);
         txName.Text = string.Join(' ',
             growth.Template.GetName(),
             $"<size=22><color=#{useColor.ToHex()}>{Word(use)}</color></size>",

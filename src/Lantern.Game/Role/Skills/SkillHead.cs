@@ -12,7 +12,7 @@ sealed class SkillHead : Component
 
     public void Show(SkillTemplate skill, int advanceLevel = 0)
     {
-        var (use, color) = SkillTexts.Use(skill);
+        var (use, color) = SkillTexts.UseOf(skill);
         imgicon.Sprite = Icons.Get(skill.sprite);
         imgicon.Color = SkillTexts.ColorOf(skill);
         txSkillType.Color = color;

@@ -66,7 +66,7 @@ static class SkillTexts
     public static Color ColorOf(SkillTemplate skill) => skill.JobTemplates is [var job, ..] ? job.spriteColor : Theme.Gold;
 
     /// <summary>Returns how the skill is used (active, supporting or passive) as a Chinese source text, and the colour of this text.</summary>
-    public static (string Name, Color Color) Use(SkillTemplate skill) => skill.skillUseType switch
+    public static (string Name, Color Color) UseOf(SkillTemplate skill) => skill.skillUseType switch
     {
         SkillUseType.Release => ("主动", Color.FromHex("#8FA8CC")),
         SkillUseType.Charge => ("辅助", Color.FromHex("#B8CC8F")),

@@ -51,7 +51,7 @@ public sealed class DungeonManager : StageFight<DungeonManager, DungeonState>, I
     protected override IndexTemplate? Location => Dungeon;
 
     /// <summary>Whether all monsters of the final turn are defeated.</summary>
-    bool IsCleared => state.Value!.TurnIndex >= Dungeon!.spawnDetail.turnValues.Count - 1 && Waves.Left(state.Value.MobDamages) == 0;
+    bool IsCleared => state.Value!.TurnIndex >= Dungeon!.spawnDetail.turnValues.Count - 1 && Waves.CountLeft(state.Value.MobDamages) == 0;
 
     public DungeonState? GetDungeonState() => state.Value;
 
@@ -190,7 +190,7 @@ public sealed class DungeonManager : StageFight<DungeonManager, DungeonState>, I
         waves.Clear();
         var random = CombatManager.GetInstance().Random;
         var (points, difficulty) = (Stage.spawnPoints, Math.Clamp(state.Value!.Difficulty, 0, DungeonTemplate.DifficultyCount - 1));
-        var isSingle = Waves.Left(state.Value.MobDamages) == 1;
+        var isSingle = Waves.CountLeft(state.Value.MobDamages) == 1;
         if (points.Length > 0)
             waves.Spawn(state.Value.MobDamages, () => isSingle ? points[0] : points[random.Range(0, points.Length)] + random.InsideUnitCircle * 2,
                 monster => StatsOf(monster, difficulty));
@@ -213,7 +213,7 @@ public sealed class DungeonManager : StageFight<DungeonManager, DungeonState>, I
         if (waves.Count > 0 || waves.IsScheduled)
             return;
         // A large turn doesn't fit on the stage all at once.
-        if (Waves.Left(state.Value!.MobDamages) > 0)
+        if (Waves.CountLeft(state.Value!.MobDamages) > 0)
             waves.Schedule(SpawnDetail.MinDelay);
         else
             Formation.MoveToPositions(Stage.spawnPoints);

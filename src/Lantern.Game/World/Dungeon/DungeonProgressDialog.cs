@@ -35,7 +35,7 @@ public sealed class DungeonProgressDialog : FightFrame<DungeonProgressDialog>
         if (Manager.Dungeon is not { } dungeon)
             return;
         var run = Manager.GetDungeonState()!;
-        var monstersLeft = Waves.Left(run.MobDamages);
+        var monstersLeft = Waves.CountLeft(run.MobDamages);
         txMonstersLeft.Text = monstersLeft > 1 ? $"x{monstersLeft}" : "";
         turns.Show(dungeon.spawnDetail.turnValues.Select((turn, index) =>
             new Turn(turn.mobInfoValues.Last().monsterTemplate, index < run.TurnIndex || index == run.TurnIndex && monstersLeft == 0, index == run.TurnIndex)));

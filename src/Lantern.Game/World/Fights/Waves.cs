@@ -24,7 +24,7 @@ public sealed class Waves(Action<CombatModule, MobDamage> onDead)
     public int Count => mobs.Count;
 
     /// <summary>Returns the total number of monsters left in these records.</summary>
-    public static int Left(IEnumerable<MobDamage> kinds) => (int)Math.Min(kinds.Sum(static kind => (long)kind.MobLeftNum), int.MaxValue);
+    public static int CountLeft(IEnumerable<MobDamage> kinds) => (int)Math.Min(kinds.Sum(static kind => (long)kind.MobLeftNum), int.MaxValue);
 
     /// <summary>Schedules a wave to be due after this many seconds.</summary>
     public void Schedule(float seconds) => (IsScheduled, secondsUntilSpawn) = (true, seconds);

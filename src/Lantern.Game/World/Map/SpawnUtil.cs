@@ -52,7 +52,7 @@ public sealed class SpawnUtil : Singleton<SpawnUtil>, IStartsWithGame
     public void SetAutoUpload(bool on)
     {
         isOn = on;
-        turnSize.Value = on ? Left() : 0;
+        turnSize.Value = on ? CountLeft() : 0;
         if (on)
         {
             StartSpawn();
@@ -84,10 +84,10 @@ public sealed class SpawnUtil : Singleton<SpawnUtil>, IStartsWithGame
                 if (known.MobIndex == received.MobIndex && known.MobLeftNum < received.MobLeftNum)
                     (received.MobLeftNum, hasNewKills, secondsUntilReport) = (known.MobLeftNum, true, ReportDelayAfterKill);
         this.roleMapData = roleMapData;
-        (spawnDelay.Value, turnSize.Value) = (roleMapData.SpawnDelay, isOn ? Left() : 0);
+        (spawnDelay.Value, turnSize.Value) = (roleMapData.SpawnDelay, isOn ? CountLeft() : 0);
         if (roleMapData.MobDamages.Count == 0)
             return;
-        maxWaveSize.Value = Math.Min(maxWaveSize.Value, Left());
+        maxWaveSize.Value = Math.Min(maxWaveSize.Value, CountLeft());
         spawnPoints = (ScriptObjectManager.GetInstance().GetMapNodeTemplate(roleMapData.MapIndex)?.mapModuleTemplate
             ?? MapManager.GetInstance().defaultMapModule).spawnPoints;
         waves.Schedule(Math.Max(SpawnDetail.MinDelay, roleMapData.SpawnDelay));
@@ -128,7 +128,7 @@ public sealed class SpawnUtil : Singleton<SpawnUtil>, IStartsWithGame
         if ((secondsUntilReport -= delta) > 0 || roleMapData is null)
             return;
         Report(isDue: true);
-        if (!waves.IsScheduled && waves.Count == 0 && Left() > 0)
+        if (!waves.IsScheduled && waves.Count == 0 && CountLeft() > 0)
             ScheduleRemaining();
     }
 
@@ -154,7 +154,7 @@ public sealed class SpawnUtil : Singleton<SpawnUtil>, IStartsWithGame
             CombatManager.GetInstance().Show?.CreateEffect(soulEffect, mob.GetMovementModule().GetPosition(), hero.GetPosition());
         if (waves.Count > 0)
             return;
-        if (Left() > 0)
+        if (CountLeft() > 0)
         {
             ScheduleRemaining();
             return;
@@ -169,9 +169,9 @@ public sealed class SpawnUtil : Singleton<SpawnUtil>, IStartsWithGame
     /// </summary>
     bool IsCurrentTurn(RoleMapData turn, bool isNext) =>
         roleMapData is { } current && (current.MapIndex, current.TurnCounter) == (turn.MapIndex, turn.TurnCounter)
-        && (turn.TurnCounter != 0 && !isNext || Left() > 0);
+        && (turn.TurnCounter != 0 && !isNext || CountLeft() > 0);
 
-    int Left() => roleMapData is null ? 0 : Waves.Left(roleMapData.MobDamages);
+    int CountLeft() => roleMapData is null ? 0 : Waves.CountLeft(roleMapData.MobDamages);
 
     void Report(bool isDue = false)
     {

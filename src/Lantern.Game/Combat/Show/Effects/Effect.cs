@@ -4,12 +4,12 @@ namespace Lantern.Game.Combat.Show.Effects;
 
 /// <summary>The current state of an effect. All its movements are calculated from these values, so the methods that draw it keep no state.</summary>
 /// <param name="From">Position of the fighter that caused it. Equal to the middle if the effect has no direction.</param>
-/// <param name="Size">World units from the middle to the edge.</param>
+/// <param name="Radius">World units from the middle to the edge.</param>
 /// <param name="Progress">Share of the duration that has passed, from 0 to 1. For lasting effects it is 0.5, and lower while they appear and disappear.</param>
-/// <param name="Age">Seconds since the effect began; for a lasting effect, since its stage began. Movements are calculated from them.</param>
+/// <param name="Time">Seconds since the effect began; for a lasting effect, since its stage began. Movements are calculated from them.</param>
 /// <param name="Seed">Makes effects of the same kind differ.</param>
 /// <param name="Stacks">Number of buff stacks that the effect shows.</param>
-readonly record struct Effect(Vector2 Middle, Vector2 From, float Size, Color Color, float Progress, float Age, int Seed, int Stacks)
+readonly record struct Effect(Vector2 Middle, Vector2 From, float Radius, Color Color, float Progress, float Time, int Seed, int Stacks)
 {
     /// <summary>Opacity from 0 to 1, which rises at the start and falls at the end.</summary>
     public float Opacity => Math.Clamp(Math.Min(Progress * 8, (1 - Progress) * 2.5f), 0, 1);
@@ -26,16 +26,16 @@ readonly record struct Effect(Vector2 Middle, Vector2 From, float Size, Color Co
     /// <summary>1 if the effect points to the right, -1 if it points to the left.</summary>
     public float Facing => Forward.X < 0 ? -1 : 1;
 
-    /// <summary>Returns a pseudo-random value from 0 to 1. For the same number, an effect always gets the same value.</summary>
-    public float Random(int number)
+    /// <summary>Returns a pseudo-random value from 0 to 1. For the same key, an effect always gets the same value.</summary>
+    public float Random(int key)
     {
-        var bits = (uint)(Seed * 374761393 + number * 668265263);
+        var bits = (uint)(Seed * 374761393 + key * 668265263);
         bits = (bits ^ bits >> 13) * 1274126177;
         return ((bits ^ bits >> 16) & 0xFFFF) / 65535f;
     }
 
-    /// <summary>Returns a value that rises from 0 to 1 again and again, this many times a second. With another number it starts elsewhere.</summary>
-    public float Cycle(int number, float perSecond) => (Age * perSecond + Random(number)) % 1;
+    /// <summary>Returns a value that rises from 0 to 1 again and again, this many times a second. With another key it starts elsewhere.</summary>
+    public float Cycle(int key, float perSecond) => (Time * perSecond + Random(key)) % 1;
 
     /// <summary>Returns the colour of the effect with its opacity multiplied by a value from 0 to 1.</summary>
     public Color Faded(float alpha) => Color.WithAlpha(Color.A * Math.Clamp(alpha, 0, 1));

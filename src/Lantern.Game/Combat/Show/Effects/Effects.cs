@@ -31,10 +31,10 @@ sealed class Effects
     }
 
     /// <summary>Shows a lasting effect in this frame.</summary>
-    /// <param name="size">World units from the middle to the edge.</param>
+    /// <param name="radius">World units from the middle to the edge.</param>
     /// <param name="presence">Rises from 0 to 1 when the effect appears, and falls back to 0 when it ends.</param>
-    public void AddLasting(EffectTemplate template, Vector2 position, float size, float movementSeconds, float presence, int seed, int stacks = 1) =>
-        lasting.Add((template, new Effect(position, position, size, template.color, Math.Clamp(presence, 0, 1) * 0.5f, movementSeconds, seed, stacks)));
+    public void AddLasting(EffectTemplate template, Vector2 position, float radius, float movementSeconds, float presence, int seed, int stacks = 1) =>
+        lasting.Add((template, new Effect(position, position, radius, template.color, Math.Clamp(presence, 0, 1) * 0.5f, movementSeconds, seed, stacks)));
 
     /// <summary>Advances the effects, and removes the lasting ones of the previous frame.</summary>
     public void Step(float delta)
@@ -43,8 +43,8 @@ sealed class Effects
         for (var i = bursts.Count - 1; i >= 0; i--)
         {
             var burst = bursts[i];
-            burst.Age += delta;
-            if (burst.Age < burst.Duration)
+            burst.Time += delta;
+            if (burst.Time < burst.Duration)
                 bursts[i] = burst;
             else
                 bursts.RemoveAt(i);
@@ -59,12 +59,12 @@ sealed class Effects
             painters(template.shape)?.Invoke(brush, effect);
         foreach (var burst in bursts)
             painters(burst.Template.shape)?.Invoke(brush,
-                new Effect(burst.Position, burst.From, burst.Size, burst.Template.color, burst.Age / burst.Duration, burst.Age, burst.Seed, 1));
+                new Effect(burst.Position, burst.From, burst.Radius, burst.Template.color, burst.Time / burst.Duration, burst.Time, burst.Seed, 1));
     }
 
     /// <summary>An effect with a fixed duration.</summary>
-    record struct Burst(EffectTemplate Template, Vector2 From, Vector2 Position, float Size, float Duration, int Seed)
+    record struct Burst(EffectTemplate Template, Vector2 From, Vector2 Position, float Radius, float Duration, int Seed)
     {
-        public float Age;
+        public float Time;
     }
 }

@@ -11,10 +11,10 @@ static class Spirits
     {
         for (var i = 0; i < 3; i++)
         {
-            var angle = effect.Age * 2.4f + i * MathF.Tau / 3;
-            var point = effect.Middle + new Vector2(MathF.Sin(angle) * 0.75f, 0.55f + 0.2f * MathF.Sin(angle * 2 + i)) * effect.Size;
+            var angle = effect.Time * 2.4f + i * MathF.Tau / 3;
+            var point = effect.Middle + new Vector2(MathF.Sin(angle) * 0.75f, 0.55f + 0.2f * MathF.Sin(angle * 2 + i)) * effect.Radius;
             var side = MathF.Cos(angle) > 0 ? 1 : -1;
-            brush.Lit(Stamp.Ghost, point, new Vector2(0.42f * side, 0.42f) * effect.Size, 8 * MathF.Sin(angle * 2),
+            brush.Lit(Stamp.Ghost, point, new Vector2(0.42f * side, 0.42f) * effect.Radius, 8 * MathF.Sin(angle * 2),
                 Color.Lerp(effect.Color, pale, 0.35f * effect.Random(i)).WithAlpha(0.9f * effect.Opacity));
         }
     }
@@ -24,17 +24,18 @@ static class Spirits
     {
         var fade = Math.Min(1, (1 - effect.Progress) * 2.2f);
         var up = Math.Min(1, effect.Progress * 4);
-        brush.Glow(effect.Middle, effect.Size * 1.6f, effect.Faded(fade * 0.6f));
-        brush.Lit(Stamp.Hand, effect.Middle + new Vector2(0, -0.9f + 0.7f * up) * effect.Size, new Vector2(0.7f - 0.2f * effect.Progress, 0.85f) * effect.Size,
-            6 * MathF.Sin(effect.Age * 9), effect.Faded(fade));
-        brush.Lit(Stamp.Ghost, effect.Middle + new Vector2(0.1f, 0.5f + 0.8f * effect.Eased) * effect.Size, 0.3f * effect.Size, 0, pale.WithAlpha(fade * 0.8f));
+        brush.Glow(effect.Middle, effect.Radius * 1.6f, effect.Faded(fade * 0.6f));
+        brush.Lit(Stamp.Hand, effect.Middle + new Vector2(0, -0.9f + 0.7f * up) * effect.Radius,
+            new Vector2(0.7f - 0.2f * effect.Progress, 0.85f) * effect.Radius, 6 * MathF.Sin(effect.Time * 9), effect.Faded(fade));
+        brush.Lit(Stamp.Ghost, effect.Middle + new Vector2(0.1f, 0.5f + 0.8f * effect.Eased) * effect.Radius, 0.3f * effect.Radius, 0,
+            pale.WithAlpha(fade * 0.8f));
     }
 
     public static void Curse(Brush brush, in Effect effect)
     {
         var fade = Math.Min(1, (1 - effect.Progress) * 2);
-        brush.Light(Stamp.Seal, effect.Middle, effect.Size * (1.3f - 0.5f * effect.Eased), effect.Age * 90, effect.Faded(fade * 0.8f));
-        brush.Lit(Stamp.Skull, effect.Middle + new Vector2(0, 0.2f * effect.Eased), effect.Size * (0.35f + 0.25f * effect.Eased), 0, effect.Faded(fade));
+        brush.Light(Stamp.Seal, effect.Middle, effect.Radius * (1.3f - 0.5f * effect.Eased), effect.Time * 90, effect.Faded(fade * 0.8f));
+        brush.Lit(Stamp.Skull, effect.Middle + new Vector2(0, 0.2f * effect.Eased), effect.Radius * (0.35f + 0.25f * effect.Eased), 0, effect.Faded(fade));
     }
 
     /// <summary>Draws strips of yellow paper that circle the target and come closer.</summary>
@@ -43,12 +44,12 @@ static class Spirits
         var fade = Math.Min(1, (1 - effect.Progress) * 2.5f);
         for (var i = 0; i < 6; i++)
         {
-            var degrees = i * 60 + effect.Age * 120;
-            var point = effect.Middle + Effect.Polar(degrees, effect.Size * (1.1f - 0.45f * effect.Eased)) * new Vector2(1, 0.42f);
+            var degrees = i * 60 + effect.Time * 120;
+            var point = effect.Middle + Effect.Polar(degrees, effect.Radius * (1.1f - 0.45f * effect.Eased)) * new Vector2(1, 0.42f);
             var widthFactor = 0.3f + 0.7f * MathF.Abs(MathF.Sin(degrees * MathF.PI / 180));
-            brush.Lit(Stamp.Talisman, point, new Vector2(0.2f * widthFactor, 0.38f) * effect.Size, 0, Color.FromHex("#F7CF5A").WithAlpha(fade));
+            brush.Lit(Stamp.Talisman, point, new Vector2(0.2f * widthFactor, 0.38f) * effect.Radius, 0, Color.FromHex("#F7CF5A").WithAlpha(fade));
         }
-        brush.Light(Stamp.Ring, effect.Middle, new Vector2(1, 0.42f) * effect.Size * (1.1f - 0.45f * effect.Eased), 0, effect.Faded(fade));
+        brush.Light(Stamp.Ring, effect.Middle, new Vector2(1, 0.42f) * effect.Radius * (1.1f - 0.45f * effect.Eased), 0, effect.Faded(fade));
     }
 
     /// <summary>Draws paper dolls that are hit instead of the target.</summary>
@@ -56,9 +57,9 @@ static class Spirits
     {
         var fade = Math.Min(1, (1 - effect.Progress) * 2);
         for (var i = -1; i <= 1; i++)
-            brush.Lit(Stamp.Doll, effect.Middle + new Vector2(i * 0.8f * effect.Eased, 0.25f - 0.1f * MathF.Abs(i)) * effect.Size, 0.42f * effect.Size,
-                7 * MathF.Sin(effect.Age * 5 + i), Color.Lerp(pale, effect.Color, 0.15f).WithAlpha(fade));
-        brush.Glow(effect.Middle, 1.4f * effect.Size, effect.Faded(fade * 0.6f));
+            brush.Lit(Stamp.Doll, effect.Middle + new Vector2(i * 0.8f * effect.Eased, 0.25f - 0.1f * MathF.Abs(i)) * effect.Radius, 0.42f * effect.Radius,
+                7 * MathF.Sin(effect.Time * 5 + i), Color.Lerp(pale, effect.Color, 0.15f).WithAlpha(fade));
+        brush.Glow(effect.Middle, 1.4f * effect.Radius, effect.Faded(fade * 0.6f));
     }
 
     /// <summary>Draws threads of life that flow up out of the target, into a hand above it.</summary>
@@ -68,12 +69,12 @@ static class Spirits
         {
             var phase = effect.Cycle(i, 1.1f);
             var side = (effect.Random(i + 3) - 0.5f) * 1.6f;
-            var point = effect.Middle + new Vector2(side * (1 - phase), -0.4f + 1.9f * phase) * effect.Size;
-            brush.Ray(point, point + new Vector2(-side * 0.1f, 0.3f) * effect.Size, 0.07f,
+            var point = effect.Middle + new Vector2(side * (1 - phase), -0.4f + 1.9f * phase) * effect.Radius;
+            brush.Ray(point, point + new Vector2(-side * 0.1f, 0.3f) * effect.Radius, 0.07f,
                 Color.Lerp(Theme.Cinnabar, effect.Color, phase).WithAlpha(MathF.Sin(phase * MathF.PI) * effect.Opacity));
         }
-        brush.Paper(Stamp.Hand, effect.Middle + new Vector2(0, 1.5f) * effect.Size, 0.34f * effect.Size, 180, deep.WithAlpha(0.8f * effect.Opacity));
-        brush.Light(Stamp.Hand, effect.Middle + new Vector2(0, 1.5f) * effect.Size, 0.36f * effect.Size, 180, effect.Faded(effect.Opacity));
+        brush.Paper(Stamp.Hand, effect.Middle + new Vector2(0, 1.5f) * effect.Radius, 0.34f * effect.Radius, 180, deep.WithAlpha(0.8f * effect.Opacity));
+        brush.Light(Stamp.Hand, effect.Middle + new Vector2(0, 1.5f) * effect.Radius, 0.36f * effect.Radius, 180, effect.Faded(effect.Opacity));
     }
 
     /// <summary>Draws lights that rise from a dead fighter and then fly to the middle of the effect.</summary>
@@ -87,8 +88,8 @@ static class Spirits
             var point = Vector2.Lerp(Vector2.Lerp(effect.From + new Vector2(0, 0.6f), above, phase), Vector2.Lerp(above, effect.Middle, phase), phase * phase);
             var fade = Math.Min(1, Math.Min(phase, 1 - phase) * 8);
             var color = i % 2 == 0 ? effect.Color : Theme.Jade;
-            brush.Glow(point, 0.6f * effect.Size, color.WithAlpha(0.8f * fade));
-            brush.Glow(point, 0.2f * effect.Size, pale.WithAlpha(fade));
+            brush.Glow(point, 0.6f * effect.Radius, color.WithAlpha(0.8f * fade));
+            brush.Glow(point, 0.2f * effect.Radius, pale.WithAlpha(fade));
         }
     }
 
@@ -97,9 +98,9 @@ static class Spirits
     {
         for (var i = 0; i < 5; i++)
         {
-            var degrees = effect.Age * 240 + i * 72;
+            var degrees = effect.Time * 240 + i * 72;
             var depth = 0.75f - 0.25f * MathF.Sin(degrees * MathF.PI / 180);
-            brush.Lit(Stamp.Star, effect.Middle + Effect.Polar(degrees, 0.62f * effect.Size) * new Vector2(1, 0.28f), 0.2f * depth * effect.Size, degrees,
+            brush.Lit(Stamp.Star, effect.Middle + Effect.Polar(degrees, 0.62f * effect.Radius) * new Vector2(1, 0.28f), 0.2f * depth * effect.Radius, degrees,
                 effect.Faded(effect.Opacity * depth));
         }
     }

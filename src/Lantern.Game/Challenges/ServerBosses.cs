@@ -9,7 +9,7 @@ namespace Lantern.Game.Challenges;
 /// server identifies each boss by a number, its version.
 /// </summary>
 /// <param name="sendReport">Called while bosses are hit, at most once every two seconds, to report the damage.</param>
-public sealed class LockedBosses(Action? sendReport = null)
+public sealed class ServerBosses(Action? sendReport = null)
 {
     const long ReportMilliseconds = 2000;
 
