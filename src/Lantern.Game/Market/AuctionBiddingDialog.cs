@@ -23,7 +23,7 @@ public sealed class AuctionBiddingDialog : BaseDialog<AuctionBiddingDialog>
 
     ExAuctionShelfData Data => lot!.Data;
     int MaxPriceSteps => TradeRules.MaxSteps(Data.StartPrice, Data.OnePrice);
-    long UnitBid => TradeRules.Bid(Data.StartPrice, Data.BiddingPrice, priceSteps);
+    long UnitBid => TradeRules.NextBid(Data.StartPrice, Data.BiddingPrice, priceSteps);
 
     /// <summary>Opens the dialog for a lot. Does nothing if its item isn't in the game's data.</summary>
     public void Show(AuctionLot lot)

@@ -40,5 +40,5 @@ public static class TradeRules
         (int)Math.Clamp((buyNowPrice - startPrice) / Math.Max(1, startPrice / 20), 0, int.MaxValue);
 
     /// <summary>Returns the bid for one item of a lot after raising it by a number of steps.</summary>
-    public static long Bid(long startPrice, long lastBid, int steps) => lastBid + steps * startPrice * StepPercent / 100;
+    public static long NextBid(long startPrice, long lastBid, int steps) => lastBid + steps * startPrice * StepPercent / 100;
 }

@@ -148,7 +148,7 @@ public sealed class TreasureTests : ServerTest
         player.RunOnServer(static session => Assert.True(Fights.IsIn(session, Fight.Robbery)));
         player.SendTcp(Messages.Travel, new Int32Data { Value = place.index.Value });
         PassTime(1, 5);
-        player.RunOnServer(session => Assert.NotEqual(place, Maps.Place(session)));
+        player.RunOnServer(session => Assert.NotEqual(place, Maps.PlaceOf(session)));
     }
 
     [Fact]

@@ -51,7 +51,7 @@ sealed record FightStarter(Fight Fight, Func<bool> IsRunning, Action<AccountTest
             var box = 0L;
             test.RunOnServer(session =>
             {
-                if (Maps.Place(session) != TreasurePlace)
+                if (Maps.PlaceOf(session) != TreasurePlace)
                     Maps.Arrive(session, TreasurePlace);
                 box = Robberies.BoxesOfOthers(session).FirstOrDefault()?.Id ?? 0;
             });

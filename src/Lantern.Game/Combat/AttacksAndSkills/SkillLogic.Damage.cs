@@ -10,7 +10,7 @@ public sealed partial class SkillLogic
     readonly List<HealDetail> heals = [];
 
     /// <summary>Calculates and applies all hits of a skill on one target. Returns their total damage.</summary>
-    long Damage(in SkillUse skillUse, CombatMod target, SkillTemplate skill, int level)
+    long DealDamage(in SkillUse skillUse, CombatMod target, SkillTemplate skill, int level)
     {
         if (skill.skillDamageDetails.Count == 0)
             return 0;

@@ -52,7 +52,7 @@ public sealed partial class SkillLogic
         var special = CheckSpecialSkillEffectDetail(user, target, skillUse.UsedSkill);
         var skill = special?.skillTemplate ?? skillUse.Skill;
         var level = LevelOf(special, skillUse.Level);
-        var damage = Damage(in skillUse, target, skill, level);
+        var damage = DealDamage(in skillUse, target, skill, level);
         Heal(in skillUse, target, skill, level);
         AddBuffs(in skillUse, target, skill.targetSkillBuffDetails, level);
         RemoveBuffs(target, skill.targetRemoveBuffs);

@@ -23,7 +23,7 @@ static class TeamArena
             TeamArenaParties.Find(session)?.Guard.Reset(session);
             return Lobby(session);
         });
-        routes.On(Messages.TeamArenaBattle, Match);
+        routes.On(Messages.TeamArenaBattle, StartOrContinue);
         routes.On(Messages.TeamArenaResult, (session, result) => Finish(session, TeamArenaParties.Find(session), result));
         routes.OnChange<ArenaFighter>(static (session, _, _) => session.Send(Messages.TeamArena, Lobby(session)));
         routes.OnSharedChange<ArenaParty>(static (session, party) =>
@@ -77,7 +77,7 @@ static class TeamArena
         TeamArenaParties.Players(session, party).Exists(mate => mate.RoleId != session.RoleId && mate.IsPlaying && Fights.IsInAny(mate));
 
     /// <summary>Starts a fight against a party with a similar score, or returns the running fight.</summary>
-    static TeamArenaBattleInfo Match(Session session)
+    static TeamArenaBattleInfo StartOrContinue(Session session)
     {
         Arenas.RequireSoulLevel(session);
         var party = TeamArenaParties.Of(session);

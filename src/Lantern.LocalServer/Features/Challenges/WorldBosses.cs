@@ -125,7 +125,7 @@ static class WorldBosses
         UpdateFight(session, template);
     }
 
-    static bool IsNear(Session session, WorldBossTemplate boss) => boss.mapNodeTemplates.Contains(Maps.Place(session));
+    static bool IsNear(Session session, WorldBossTemplate boss) => boss.mapNodeTemplates.Contains(Maps.PlaceOf(session));
 
     static bool IsFighting(Session session, WorldBossTemplate boss) => Fights.IsIn(session, Fight.WorldBoss) && session.Get<Hunt>().Boss == boss.index.Value;
 

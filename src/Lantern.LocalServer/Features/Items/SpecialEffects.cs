@@ -110,7 +110,7 @@ static class SpecialEffects
     /// <summary>Moves the role directly to the nearest village on the road towards the start village.</summary>
     static void ReturnToVillage(Session session)
     {
-        var place = Maps.Place(session);
+        var place = Maps.PlaceOf(session);
         if (IsVillage(place))
             throw new Refusal("你已经在村里了");
         while (!IsVillage(place) && place.rodeNode.parent is { } parent)

@@ -117,7 +117,7 @@ static class Auctions
             Refresh(session, "价格已变,请再看一眼");
             return;
         }
-        var price = TradeRules.Bid(lot.StartPrice, lot.BiddingPrice, steps);
+        var price = TradeRules.NextBid(lot.StartPrice, lot.BiddingPrice, steps);
         if (price >= lot.OnePrice)
         {
             BuyNow(session, lot, number);

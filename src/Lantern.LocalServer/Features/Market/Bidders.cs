@@ -57,7 +57,7 @@ static class Bidders
     {
         var people = ComputerPlayers.All(session);
         var person = people[random.Range(0, people.Count)];
-        var price = lot.BidderId == 0 ? lot.BiddingPrice : Math.Max(lot.BiddingPrice + 1, TradeRules.Bid(lot.StartPrice, lot.BiddingPrice, 1));
+        var price = lot.BidderId == 0 ? lot.BiddingPrice : Math.Max(lot.BiddingPrice + 1, TradeRules.NextBid(lot.StartPrice, lot.BiddingPrice, 1));
         var limit = double.Lerp(LowestLimit, HighestLimit, new Random((int)(lot.Id * 31 + person)).NextDouble());
         if (person == lot.BidderId || person == lot.SellerId || price > lot.OnePrice * limit)
             return false;

@@ -17,7 +17,7 @@ static partial class Answers
         var mentioned = people.FindAll(person => text.Contains(person.Role.StateData.Name));
         if (mentioned.Count > 0 || Greeting().IsMatch(text))
             Speech.Plan(mentioned.Count > 0 ? mentioned : people, Greeting().IsMatch(text) ? Occasion.Greeting : Occasion.Mentioned,
-                Delay(session, text), channel, 0, Speech.Untranslated(session.Role.StateData.Name));
+                DelayFor(session, text), channel, 0, Speech.Untranslated(session.Role.StateData.Name));
     }
 
     /// <summary>
@@ -37,7 +37,7 @@ static partial class Answers
             Occasion.OtherQuestion => (Occasion.OtherQuestion, [ComputerPlayers.HuntingGround(session).GetName]),
             var other => (other, (Func<LanguageType, string>[])[]),
         };
-        var (delay, partner) = (Delay(session, text), session.RoleId);
+        var (delay, partner) = (DelayFor(session, text), session.RoleId);
         _ = Speech.Plan([person], occasion, delay, ChatType.Private, partner, values)
             || Speech.Plan([person], Occasion.SmallTalk, delay, ChatType.Private, partner)
             || Speech.PlanEmoji(person, delay, ChatType.Private, partner)
@@ -56,7 +56,7 @@ static partial class Answers
     static MapNodeTemplate PlaceOf(Session person) => person.Data.mapNodeTemplates[person.Role.StateData.MapIndex] ?? ComputerPlayers.Home(person);
 
     /// <summary>Returns the seconds that a computer player seems to need to read the line and write an answer.</summary>
-    static float Delay(Session session, string text) => 2 + 0.05f * ChatText.LengthOf(text) + session.Random.Range(0f, 4);
+    static float DelayFor(Session session, string text) => 2 + 0.05f * ChatText.LengthOf(text) + session.Random.Range(0f, 4);
 
     [GeneratedRegex(@"你好|您好|大家好|早上好|晚上好|哈喽|哈囉|こんにちは|こんばんは|おはよう|안녕|привет|здравствуй|добр(ый|ое|ой)|\b(hi|hello|hey|hola|buenas|ciao|salve|buongiorno|buonasera)\b", RegexOptions.IgnoreCase)] // Not translated.
     private static partial Regex Greeting();

@@ -39,7 +39,7 @@ static class Absences
         var repeatedTime = Math.Min(away, presence.LivedBefore);
         presence.LivedBefore -= repeatedTime;
         if (away - repeatedTime >= minAbsence.TotalMilliseconds)
-            PayIncome(session, session.Data.mapNodeTemplates[presence.Place] ?? Maps.Place(session), TimeSpan.FromMilliseconds(away - repeatedTime));
+            PayIncome(session, session.Data.mapNodeTemplates[presence.Place] ?? Maps.PlaceOf(session), TimeSpan.FromMilliseconds(away - repeatedTime));
     }
 
     static void PayIncome(Session session, MapNodeTemplate place, TimeSpan away)

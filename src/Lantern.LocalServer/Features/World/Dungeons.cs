@@ -157,7 +157,7 @@ static class Dungeons
         }
         // After returning to the map, a client sends one last report. If it sends more, it has missed the message that returns it to the map.
         if (!Fights.IsInAny(session) && Math.Abs(session.Now - session.Role.MapData.StartSpawnTime) > maxReportDelay.TotalMilliseconds)
-            Maps.Arrive(session, Maps.Place(session));
+            Maps.Arrive(session, Maps.PlaceOf(session));
         if (report.TurnCounter == run.TurnCounter)
         {
             if (Spoils.HaveSpawned(session, run.StartSpawnTime))

@@ -67,7 +67,7 @@ static class MapTurns
     /// <summary>Starts the next turn. A role without enough challenge points for a place with treasure is sent away instead.</summary>
     static void BeginNext(Session session)
     {
-        var place = Maps.Place(session);
+        var place = Maps.PlaceOf(session);
         if (!ChallengePoints.CanStay(session, place) && (place.backMapNode ?? place.rodeNode.parent) is { } back)
         {
             session.Say("挑战点用完了,先回附近攒一攒。");
@@ -91,20 +91,20 @@ static class MapTurns
             return false;
         foreach (var (mob, kills) in Spoils.CountKills(turn, map.MobDamages, report.MobDamages))
         {
-            Spoils.Reward(session, mob.dropDetail, kills, place.unlockLevel.Value, Share(session));
+            Spoils.Reward(session, mob.dropDetail, kills, place.unlockLevel.Value, ShareOf(session));
             for (var i = 0; i < kills; i++)
-                Spoils.GiveLoot(session, mob.dropDetail.dropInfoValues, Share(session));
+                Spoils.GiveLoot(session, mob.dropDetail.dropInfoValues, ShareOf(session));
             MobCards.AddKills(session, MobCardKind.Idle, mob.monsterTemplate, kills);
         }
         if (map.MobDamages.Any(static mob => mob.MobLeftNum > 0))
             return false;
-        Spoils.Reward(session, turn.dropDetail, 1, place.unlockLevel.Value, Share(session));
-        Spoils.GiveLoot(session, turn.dropDetail.dropInfoValues, Share(session));
+        Spoils.Reward(session, turn.dropDetail, 1, place.unlockLevel.Value, ShareOf(session));
+        Spoils.GiveLoot(session, turn.dropDetail.dropInfoValues, ShareOf(session));
         ChallengePoints.OnTurnEnd(session, place);
         TreasureBoxes.OnTurnEnd(session, place);
         return true;
     }
 
     /// <summary>Returns a member's share of the rewards. In a larger party each member gets less, but all together get more.</summary>
-    static float Share(Session session) => Parties.MemberIds(session).Count is var memberCount ? (0.8f + 0.2f * memberCount) / memberCount : 1;
+    static float ShareOf(Session session) => Parties.MemberIds(session).Count is var memberCount ? (0.8f + 0.2f * memberCount) / memberCount : 1;
 }

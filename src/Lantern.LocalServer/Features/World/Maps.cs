@@ -13,7 +13,7 @@ static class Maps
         routes.EverySecond(ContinueJourney);
     }
 
-    public static MapNodeTemplate Place(Session session) => session.Data.mapNodeTemplates[session.Role.MapData.MapIndex]!;
+    public static MapNodeTemplate PlaceOf(Session session) => session.Data.mapNodeTemplates[session.Role.MapData.MapIndex]!;
 
     /// <summary>Returns the index of the place where the role's journey ends, or of its current place if it isn't travelling.</summary>
     public static int Destination(Session session) => session.Role.MapData.ChangeMapIndexes.LastOrDefault(session.Role.MapData.MapIndex);
@@ -48,7 +48,7 @@ static class Maps
         if (session.Data.mapNodeTemplates[target] is { } place && target != map.MapIndex && target != map.ChangeMapIndexes.LastOrDefault()
             && MayEnter(session, place))
         {
-            var road = Place(session).GetRoad(place);
+            var road = PlaceOf(session).GetRoad(place);
             Arrive(session, road[0], road.Skip(1).Select(static step => step.index.Value));
         }
         else
@@ -61,7 +61,7 @@ static class Maps
     static bool MayEnter(Session session, MapNodeTemplate place)
     {
         var state = session.Role.StateData;
-        var obstacle = place.FindUnmetRequirement(Place(session), state.UnlockLevel, session.Get<RoleJoinGameData>().ChallengeValue, state.AttackPower);
+        var obstacle = place.FindUnmetRequirement(PlaceOf(session), state.UnlockLevel, session.Get<RoleJoinGameData>().ChallengeValue, state.AttackPower);
         if (obstacle is { } missing)
             session.Say(missing.Text);
         return obstacle is null;
@@ -77,7 +77,7 @@ static class Maps
     /// <summary>Moves the role directly to one of the destinations offered at its place, for souls.</summary>
     static void Transfer(Session session, int target)
     {
-        var ride = Place(session).Destinations.FirstOrDefault(ride => ride.target.index.Value == target) ?? throw new Refusal("距离过远");
+        var ride = PlaceOf(session).Destinations.FirstOrDefault(ride => ride.target.index.Value == target) ?? throw new Refusal("距离过远");
         session.RequireSoulLevel(ride.target.unlockLevel.Value);
         session.Pay(Money.Souls, ride.cost);
         Arrive(session, ride.target);

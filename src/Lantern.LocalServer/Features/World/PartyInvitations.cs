@@ -145,7 +145,7 @@ static class PartyInvitations
             || session.IsStillAhead(invitation.CreateTime + (long)invitationPause.TotalMilliseconds, invitationPause)
             || session.Random.Range(0, SecondsBetweenInvitations) > 0 || Parties.MemberIds(session).Count >= PartyRules.MaxMembers)
             return;
-        var village = ComputerPlayers.VillageOf(Maps.Place(session)).index.Value;
+        var village = ComputerPlayers.VillageOf(Maps.PlaceOf(session)).index.Value;
         if (FindCandidate(session, person => person.MapIndex == village) is not { } candidate)
             return;
         if (!ComputerPlayers.IsOne(session.For(Parties.LeaderId(session))))

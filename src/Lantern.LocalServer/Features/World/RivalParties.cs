@@ -38,7 +38,7 @@ static class RivalParties
             }
             return;
         }
-        if (Maps.Place(session).mapPvpType != MapPVPType.Share || session.Role.MapData.ChangeMapIndexes.Count > 0)
+        if (Maps.PlaceOf(session).mapPvpType != MapPVPType.Share || session.Role.MapData.ChangeMapIndexes.Count > 0)
             encounter.ComesAt = 0;
         // No visit is planned, or the player was away when the rivals were due.
         else if (encounter.ComesAt == 0

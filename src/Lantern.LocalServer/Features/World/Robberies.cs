@@ -44,7 +44,7 @@ static class Robberies
         ];
     }
 
-    static List<Target> TargetsHere(Session session) => Targets(session).FindAll(target => target.Box.Place == Maps.Place(session).index.Value);
+    static List<Target> TargetsHere(Session session) => Targets(session).FindAll(target => target.Box.Place == Maps.PlaceOf(session).index.Value);
 
     static MapRoleCompleteBoxList GetPage(Session session, int index)
     {

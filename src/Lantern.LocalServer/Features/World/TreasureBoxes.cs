@@ -85,7 +85,7 @@ static class TreasureBoxes
 
     static MapBoxDisplayInfo StateHere(Session session)
     {
-        var (chest, place) = (session.Get<Chest>(), Maps.Place(session));
+        var (chest, place) = (session.Get<Chest>(), Maps.PlaceOf(session));
         return new()
         {
             MapIndex = place.index.Value,

@@ -251,7 +251,7 @@ public class Auctions : GearScene
         return new()
         {
             Id = id, ItemIndex = piece.index.Value, ItemNum = 1, LeftTimeSecond = secondsLeft,
-            StartPrice = start, BiddingPrice = TradeRules.Bid(start, start, bids),
+            StartPrice = start, BiddingPrice = TradeRules.NextBid(start, start, bids),
             OnePrice = piece.auctionONePrice.Value, BiddingRoleId = bidder,
         };
     }
