@@ -79,24 +79,6 @@ public sealed class MovementTests : CombatTest
         Assert.Equal(new Vector2(endX, 0), PositionOf(archer));
     }
 
-    [Fact]
-    public void Boss_that_charges_at_the_party_stays_on_its_side_of_the_stage()
-    {
-        var hero = Add(CombatTag.PlayerHero, -4, 0);
-        var state = new CombatState { combatTag = CombatTag.Mob, states = new() { [StateType.MaxHp] = 1000 } };
-        var boss = CombatSpawner.GetInstance().SpawnCombat(new() { size = 2 }, state, [], new Vector2(3, 0), DamageElementType.Melee);
-        boss.GetAiModule().StopBattle();
-        var charge = Skill();
-        (charge.skillMoveDetail.skillMoveDestinationType, charge.skillMoveDetail.during, charge.skillMoveDetail.moveSpeed) =
-            (SkillMoveDestinationType.Target, 1, 2);
-        for (var i = 0; i < 3; i++)
-        {
-            SkillLogic.GetInstance().UseSkill(boss.GetCombat(), hero, CombatSkillData.Create(charge, 1), true);
-            Step(12);
-        }
-        Assert.Equal(new Vector2(0.5f, 0), PositionOf(boss.GetCombat()));
-    }
-
     [Theory]
     [InlineData(-1.5f, 0.5f, -0.1f, 0.5f, -0.315f, 0.5f)] // The fighter comes from the left.
     [InlineData(2.5f, 0.5f, 1.1f, 0.5f, 1.315f, 0.5f)]

@@ -71,7 +71,7 @@ public sealed partial class SkillLogic : Singleton<SkillLogic>
         {
             // With a negative speed the user dashes away from the target, at any distance.
             case SkillMoveDestinationType.Target when move.moveSpeed < 0 || toTarget.Length() > MinDashDistance:
-                movement.Displace(LimitCharge(user, direction * (PushFactor * move.during * move.moveSpeed)));
+                movement.Displace(direction * (PushFactor * move.during * move.moveSpeed));
                 break;
             case SkillMoveDestinationType.TargetFrontNoLimit:
                 movement.MovePosition(target.GetPosition() - AttackOffset(user, direction), true);
@@ -82,16 +82,6 @@ public sealed partial class SkillLogic : Singleton<SkillLogic>
                 user.Fight.Show?.ShowLeap(user, target, behind);
                 break;
         }
-    }
-
-    /// <summary>Ends the dash of a boss before the middle of the stage. Otherwise it would push the party into a corner, charge by charge.</summary>
-    static Vector2 LimitCharge(CombatMod user, Vector2 path)
-    {
-        const float MinBossX = 0.5f;
-        var x = user.GetPosition().X;
-        if (user.GetCombatModule().Template.size < AnimationTimes.BossSize || path.X * x >= 0)
-            return path;
-        return path * Math.Clamp((MathF.Abs(x) - MinBossX) / MathF.Abs(path.X), 0, 1);
     }
 
     static Vector2 AttackOffset(CombatMod user, Vector2 direction) =>
