@@ -241,9 +241,12 @@ public sealed class DungeonRunTests : AccountTest
     public void An_open_dungeon_dialog_is_updated_when_the_run_ends()
     {
         EnterPrepared(level: 10);
+        RunOnServer(static session =>
+            DungeonRecords.AddTime(session, new DungeonState { DungeonIndex = 1, DungeonStartTime = session.Now / 1000 - 900 }));
         EnterDungeon();
         View<DungeonDialog>().Show(Cave);
         See("继续挑战");
+        See("历史记录:900s");
         while (IsRunning)
         {
             KillMonsters();
@@ -251,6 +254,7 @@ public sealed class DungeonRunTests : AccountTest
         }
         RunBoth(1);
         Assert.Contains("开始挑战", Texts);
+        Assert.DoesNotContain("历史记录:900s", Texts);
     }
 
     static DungeonTemplate Cave => DataTemplate.Shipped.dungeonTemplates.Single(static dungeon => dungeon.name == "黑山地牢");

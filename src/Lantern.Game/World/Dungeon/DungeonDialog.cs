@@ -92,11 +92,13 @@ public sealed partial class DungeonDialog : BaseDialog<DungeonDialog>
             RequestDetail();
     }
 
-    /// <summary>Requests the details again when a run ends, because the dialog may still offer to continue that run.</summary>
+    /// <summary>Updates the dialog when a run ends: it may still offer to continue that run, and the best time may have changed.</summary>
     void OnRunChanged(DungeonState? run)
     {
-        if (run is null && Detail is not null)
-            RequestDetail();
+        if (run is not null || Detail is null)
+            return;
+        RequestDetail();
+        RequestBestTime();
     }
 
     void ChooseDifficulty(int newDifficulty)
@@ -105,10 +107,12 @@ public sealed partial class DungeonDialog : BaseDialog<DungeonDialog>
         // The main button may still be disabled after a request that the server refused.
         btChallenge.StopWaitingForAnswer();
         Info.record.Forget(default);
-        RDPUtils.GetInstance().SendQuestion(new Int32Array2Data { Values = { dungeon.index.Value, difficulty } },
-            Messages.DungeonTimeQuestion, Messages.DungeonTime);
+        RequestBestTime();
         ShowState();
     }
+
+    void RequestBestTime() => RDPUtils.GetInstance().SendQuestion(new Int32Array2Data { Values = { dungeon.index.Value, difficulty } },
+        Messages.DungeonTimeQuestion, Messages.DungeonTime);
 
     void OnPartyChanged()
     {
