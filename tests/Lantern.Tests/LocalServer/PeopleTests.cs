@@ -1,4 +1,5 @@
 using Lantern.LocalServer.Features;
+using Lantern.Rules.Data;
 using Lantern.Rules.Data.Enums;
 using Proto;
 
@@ -48,6 +49,18 @@ public sealed class PeopleTests : ServerTest
             });
         }
         Assert.Equal(after, Cards(later));
+    }
+
+    [Fact]
+    public async Task Rivals_of_the_strongest_heroes_dont_exceed_the_highest_soul_level()
+    {
+        using var player = await Play();
+        player.RunOnServer(static session =>
+        {
+            session.Role.StateData.Level = 70;
+            var rival = session.For(Rivals.GetEqualRivals(session, 1)[0]).Role.StateData;
+            Assert.Equal((70, LevelTable.HighestSoulLevel), (rival.Level, rival.UnlockLevel));
+        });
     }
 
     [Theory]

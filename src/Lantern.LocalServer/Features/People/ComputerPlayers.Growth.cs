@@ -14,7 +14,7 @@ static partial class ComputerPlayers
     {
         var state = session.Role.StateData;
         var job = session.Data.jobTemplates[state.JobId]!;
-        state.UnlockLevel = state.Level;
+        state.UnlockLevel = SoulLevelAt(state.Level);
         state.Constitution = state.Level / 10 + 1;
         state.Strength = PointsFor(DamageElementType.Melee);
         state.Dexterity = PointsFor(DamageElementType.Range);
@@ -39,6 +39,9 @@ static partial class ComputerPlayers
         var skillLevel = skill.learnLevels.Count(needed => needed.Value <= session.Role.StateData.Level);
         return NewRole.CreateSkill(session, skill, Math.Clamp(skillLevel, 1, SkillTemplate.TopLevel));
     }
+
+    /// <summary>Returns a computer player's soul level. It equals the level, but can't exceed what players can reach.</summary>
+    static int SoulLevelAt(int level) => Math.Min(level, LevelTable.HighestSoulLevel);
 
     /// <summary>Returns the piece, forged as far as is safe and usual at the role's level.</summary>
     static ItemData CreateForged(Session session, EquipmentTemplate piece)

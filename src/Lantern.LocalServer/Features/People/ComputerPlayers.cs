@@ -14,7 +14,7 @@ static partial class ComputerPlayers
 
     public static void Add(Routes routes) => routes.Derive<RoleData>((session, role) =>
     {
-        if (IsOne(session) && role.StateData.UnlockLevel != role.StateData.Level)
+        if (IsOne(session) && role.StateData.UnlockLevel != SoulLevelAt(role.StateData.Level))
             AdaptToLevel(session);
     });
 
