@@ -206,6 +206,23 @@ public sealed class MapTests : ServerTest
         }
     }
 
+    /// <summary>At the highest level, no place gives experience any more.</summary>
+    [Fact]
+    public async Task The_time_of_a_fight_pays_as_much_at_the_highest_level_as_at_the_one_before()
+    {
+        using var player = await Play();
+        player.RunOnServer(static session =>
+        {
+            Assert.Equal(PayAt(LevelTable.LastCompletableLevel), PayAt(LevelTable.LastCompletableLevel + 1));
+
+            int PayAt(int level)
+            {
+                session.Role.StateData.Level = level;
+                return Spoils.RewardFightTime(session, seconds: 60);
+            }
+        });
+    }
+
     [Fact]
     public async Task Offline_income_matches_the_estimate_shown_for_the_place()
     {

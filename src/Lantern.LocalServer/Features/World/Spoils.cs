@@ -56,8 +56,9 @@ static class Spoils
     {
         turns += TurnsPerMinute * seconds / 60;
         var level = session.Role.StateData.Level;
+        // At the highest level no place gives experience any more, so the hardest one counts.
         var (place, exp) = session.Data.mapNodeTemplates.Where(place => place.IsHuntingGround && place.unlockLevel.Value <= level + 1)
-            .Select(place => (place, lesson: ExpPerTurn(level, place))).MaxBy(static hunt => hunt.lesson);
+            .Select(place => (place, lesson: ExpPerTurn(level, place))).MaxBy(static hunt => (hunt.lesson, hunt.place.unlockLevel.Value));
         var stones = (int)(turns * place.spawnDetail.AverageSoulStonesPerTurn);
         session.Give(Money.SoulStones, stones);
         session.Give(Money.Souls, 2 * stones);
