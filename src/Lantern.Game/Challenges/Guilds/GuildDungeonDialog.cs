@@ -213,7 +213,7 @@ public sealed class GuildDungeonDialog : BaseDialog<GuildDungeonDialog>
             Row(Pressable(Row(Heading("掉落"), Icon("chevron-right", 32, Theme.Gold)).Spacing(Theme.SmallGap).Height(56),
                 () => View<BoxInfoDialog>().Show(Template)), Spacer(), txRequire = Muted().OneLine()),
             drops = Rows<ShowDropValue, DropSlot>(Grid(DropColumns, 120)),
-            levels = Rows<ShownLevel, LevelView>(Grid(2, LevelView.Height)));
+            Scroll(levels = Rows<ShownLevel, LevelView>(Grid(2, LevelView.Height))));
         slHp = Lobby.AddHealthBar(poster, txHp = Text());
         return window;
     }
