@@ -18,7 +18,7 @@ public sealed class ChatBox : Component, IFrameStep
     Popup emojiMenu = null!;
     GridLayout emojiButtons = null!;
 
-    /// <summary>Whether to focus the text field as soon as the player can write again. A press in the meantime cancels that.</summary>
+    /// <summary>Whether to focus the text field as soon as the player can write again. A press elsewhere in the meantime cancels that.</summary>
     bool resumesWriting;
 
     /// <summary>Whether a view that the player has opened covers the chat.</summary>
@@ -40,7 +40,8 @@ public sealed class ChatBox : Component, IFrameStep
 
     public void FrameStep()
     {
-        resumesWriting &= !App.Input.WasPressed;
+        if (App.Input.WasPressed)
+            resumesWriting = !inputChat.Interactable && App.Pointer.FindAt(App.Input.Pointer) == inputChat.Node;
         CheckViews();
     }
 

@@ -1,3 +1,4 @@
+using System.Numerics;
 using System.Text.RegularExpressions;
 using Google.Protobuf;
 using Lantern.Engine.Input;
@@ -211,6 +212,14 @@ public sealed partial class ChatTests : IDisposable
         game.Run(3);
         Assert.False(Field.HasFocus);
         Assert.Equal("请输入...", Field.Placeholder.Text);
+
+        EnterText("又来");
+        game.Run(0.1);
+        // An impatient tap on the locked field.
+        var point = UiRoot.GetInstance().Canvas.ToScreen(Vector2.Transform(Field.Node.Rect!.Min + new Vector2(20), Field.Node.World));
+        game.Tap(point.X, point.Y);
+        game.Run(3);
+        Assert.True(Field.HasFocus);
     }
 
     [Fact]
