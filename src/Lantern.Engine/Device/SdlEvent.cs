@@ -10,7 +10,13 @@ unsafe struct SdlEvent
     public const uint KeyDown = 0x300, TextEditing = 0x302, TextInput = 0x303, LongTextEditing = 0x305;
     public const uint MouseMotion = 0x400, MouseDown = 0x401, MouseUp = 0x402, MouseWheel = 0x403;
 
+    /// <summary>Kinds of <see cref="WindowChange"/>.</summary>
+    public const byte Hidden = 2, Minimized = 7;
+
     [FieldOffset(0)] public uint Type;
+
+    /// <summary>The kind of window change.</summary>
+    [FieldOffset(12)] public byte Change;
 
     /// <summary>Zero-terminated UTF-8.</summary>
     [FieldOffset(12)] public fixed byte Text[32];

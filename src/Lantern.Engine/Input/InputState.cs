@@ -16,6 +16,7 @@ public sealed class InputState
         Move,
         Press,
         Release,
+        Cancel,
         Scroll,
         Type,
         Compose,
@@ -54,6 +55,9 @@ public sealed class InputState
     public void Press() => pendingEvents.Enqueue(new(Kind.Press));
 
     public void Release() => pendingEvents.Enqueue(new(Kind.Release));
+
+    /// <summary>Ends the press without a release, so that it neither clicks nor goes on.</summary>
+    public void CancelPress() => pendingEvents.Enqueue(new(Kind.Cancel));
 
     public void Scroll(float notches) => pendingEvents.Enqueue(new(Kind.Scroll) { Position = new(0, notches) });
 
@@ -99,6 +103,9 @@ public sealed class InputState
                 break;
             case Kind.Release:
                 WasReleased |= IsPointerHeld;
+                IsPointerHeld = false;
+                break;
+            case Kind.Cancel:
                 IsPointerHeld = false;
                 break;
             case Kind.Scroll:

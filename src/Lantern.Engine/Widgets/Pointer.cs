@@ -113,7 +113,11 @@ public sealed class Pointer
             Press(point);
         Move(point);
         if (isDown && (input.WasReleased || !input.IsPointerHeld))
+        {
+            // Without a release, the press was cancelled.
+            isClickSuppressed |= !input.WasReleased;
             Release(point);
+        }
         if (input.IsPointerHeld && !isDown)
             Press(point);
         if (input.Wheel != 0)

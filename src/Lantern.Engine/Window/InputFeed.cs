@@ -86,6 +86,10 @@ sealed unsafe class InputFeed : IDisposable
     {
         switch (sdlEvent->Type)
         {
+            // The release won't arrive here any more.
+            case SdlEvent.WindowChange when sdlEvent->Change is SdlEvent.Hidden or SdlEvent.Minimized:
+                input.CancelPress();
+                break;
             case SdlEvent.MouseMotion:
                 input.MovePointer(new Vector2(sdlEvent->X, sdlEvent->Y));
                 break;

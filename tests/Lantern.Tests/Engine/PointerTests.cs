@@ -52,6 +52,33 @@ public class PointerTests
         Assert.Equal((1, 1), (clicks, game.Errors.Count));
     }
 
+    /// <summary>When the window is hidden during a press, for example by a shortcut of the desktop, the release never arrives.</summary>
+    [Fact]
+    public void Cancelled_press_ends_a_drag_and_clicks_nothing()
+    {
+        using var _ = game;
+        var clicks = 0;
+        var slider = AddControl<Slider>(canvas, 0, 0, 400, 100);
+        AddControl<Button>(canvas, 0, 300, 100, 100).AddListener(() => clicks++);
+        MoveTo(0, 0);
+        game.App.Input.Press();
+        MoveTo(100, 0);
+        game.App.Input.CancelPress();
+        game.Frame();
+        var value = slider.Value;
+        MoveTo(-100, 0);
+        Assert.Equal(value, slider.Value);
+
+        MoveTo(0, 300);
+        game.App.Input.Press();
+        game.Frame();
+        game.App.Input.CancelPress();
+        game.Frame();
+        Assert.Equal(0, clicks);
+        Tap(0, 300);
+        Assert.Equal(1, clicks);
+    }
+
     /// <summary>All taps arrive in the same frame, as when a view takes long to open and the player keeps tapping.</summary>
     [Fact]
     public void Taps_during_a_long_frame_are_handled_in_order_and_at_their_positions()
