@@ -98,6 +98,19 @@ public sealed class BroadWindowTests : HeadlessApp
     }
 
     [Fact]
+    public void World_map_is_not_covered_by_dialogs_that_were_open_beside_the_stage()
+    {
+        App.Screen.Resize(1600, 900);
+        Open<InGamePanel>();
+        Open<InventoryPanel>();
+        Open<SettingsDialog>();
+        Open<WorldMapPanel>();
+        Assert.False(View<SettingsDialog>().IsShown);
+        View<WorldMapPanel>().Back();
+        Assert.True(View<InventoryPanel>().IsShown);
+    }
+
+    [Fact]
     public void Stage_cannot_be_tapped_while_a_question_is_shown_beside_it()
     {
         App.Screen.Resize(1600, 900);

@@ -93,6 +93,7 @@ public sealed partial class WorldMapPanel : BasePanel
 
     protected override void OnShow()
     {
+        CloseDialogs();
         Request(Messages.WorldMapOpening);
         Request(Messages.WorldBosses);
         Request(Messages.SummonedBosses);
@@ -116,6 +117,17 @@ public sealed partial class WorldMapPanel : BasePanel
     }
 
     protected override void Refresh() => txOtherLand.Text = Word(mapType == MapType.OriginLand ? "龙岛" : "故乡");
+
+    /// <summary>Closes the dialogs that would cover the map. In a wide window, the player can open it from the stage beside them.</summary>
+    void CloseDialogs()
+    {
+        while (PanelManager.GetInstance().FindTop(includeQuestions: false) is { } view && view != this)
+        {
+            view.HideWithAllViews();
+            if (view.IsShown)
+                return;
+        }
+    }
 
     void ShowLand(MapType type)
     {
