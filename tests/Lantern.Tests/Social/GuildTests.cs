@@ -31,10 +31,11 @@ public sealed class GuildTests : AccountTest
         Click("认领公会");
         See("解散公会");
 
-        View<GuildInfoDialog>().Node.Shown<Button>().Single(static button => HasIcon(button, "feather")).Click();
-        EnterText(GuildNotice);
-        View<GuildInfoDialog>().Node.Shown<Button>().Single(static button => HasIcon(button, "check-mark")).Click();
+        EditNotice(static field => field.Text = "");
+        See("暂无公告");
+        EditNotice(static field => field.Type(GuildNotice));
         See(GuildNotice);
+        Assert.Equal(GuildNotice, GuildManager.GetInstance().guild.Value!.GuildNotice);
         View<GuildInfoDialog>().Node.Shown<Button>().Last(static button => HasIcon(button, "chevron-right")).Click();
         See("申请加入");
 
@@ -61,6 +62,13 @@ public sealed class GuildTests : AccountTest
         WaitFor(static () => GuildManager.GetInstance().guild.Value!.ManagerRoleIds.Count == 1);
         Click(member);
         See("取消管理员");
+
+        void EditNotice(Action<TextField> write)
+        {
+            View<GuildInfoDialog>().Node.Shown<Button>().Single(static button => HasIcon(button, "feather")).Click();
+            write(Field());
+            View<GuildInfoDialog>().Node.Shown<Button>().Single(static button => HasIcon(button, "check-mark")).Click();
+        }
 
         static Button DonateButton() => View<GuildDonateDialog>().Node.Shown<Button>().First(static button => button.Node.Texts().Contains("捐献"));
     }

@@ -40,7 +40,8 @@ sealed class GuildNoticeCard : Component
         if (!isEditing)
             return;
         inputGuildNotice.SetTextWithoutNotify(txNotice.Text);
-        inputGuildNotice.Focus();
+        // Typing replaces the text that stands for a missing notice.
+        inputGuildNotice.Focus(selectsAll: GuildManager.GetInstance().guild.Value is { GuildNotice: "" });
     }
 
     void Send()
