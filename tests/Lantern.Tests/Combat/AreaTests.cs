@@ -1,5 +1,6 @@
 using System.Numerics;
 using Lantern.Game.Combat;
+using Lantern.Rules.Data;
 using Lantern.Rules.Data.Skills;
 
 namespace Lantern.Tests.Combat;
@@ -89,6 +90,25 @@ public sealed class AreaTests : CombatTest
         AOEManager.GetInstance().Create(1, hero, target.GetPosition(), aoe, null, new Vector2(1, 0), 4, 1, true, 0.15f, 8);
         Step(150);
         Assert.True(HitsOn(target) > 2);
+    }
+
+    /// <summary>The area starts at the target and moves away from the hero.</summary>
+    [Theory]
+    [InlineData("龙卷")]
+    [InlineData("大风起")]
+    [InlineData("蜂群")]
+    [InlineData("百鬼")]
+    public void Homing_area_of_a_job_stays_with_a_lone_target(string skill)
+    {
+        var hero = Add(CombatTag.PlayerHero, -4, 0);
+        var target = Add(CombatTag.Mob, 0, 0);
+        var shipped = DataTemplate.Shipped.skillTemplates.First(known => known.name == skill).aoeEffects[0];
+        var aoe = Area(detail =>
+            (detail.targetArea, detail.duringTime, detail.triggerFrequency) = (shipped.targetArea, shipped.duringTime, shipped.triggerFrequency));
+        AOEManager.GetInstance().Create(
+            1, hero, target.GetPosition(), aoe, null, Vector2.UnitX, shipped.moveSpeed, 1, true, 0.15f, shipped.followAngularVelocity);
+        Step((int)(shipped.duringTime * 50));
+        Assert.InRange(HitsOn(target) * shipped.triggerFrequency / shipped.duringTime, 0.6f, 1);
     }
 
     static int HitsOn(CombatMod fighter) => fighter.GetBuffMod().GetBuffStack(hitCounter);
