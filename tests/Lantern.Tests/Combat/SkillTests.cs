@@ -130,6 +130,15 @@ public sealed class SkillTests : CombatTest
     }
 
     [Fact]
+    public void All_the_Forest_holds_every_foe_on_the_field()
+    {
+        var hero = Add(CombatTag.PlayerHero, -7, -3);
+        var foes = Enumerable.Range(-4, 12).Select(static x => Add(CombatTag.Mob, x, 4)).ToArray();
+        Logic.SkillEffect(hero, hero.GetPosition(), hero, Shipped("森罗"), 1, null, false);
+        Assert.All(foes, static foe => Assert.NotEmpty(foe.GetBuffMod().GetBuffs()));
+    }
+
+    [Fact]
     public void Hero_killed_by_a_trigger_of_its_own_skill_stays_dead()
     {
         var (hero, mob) = (Add(CombatTag.PlayerHero, 0, 0), Add(CombatTag.Mob, 1, 0));
