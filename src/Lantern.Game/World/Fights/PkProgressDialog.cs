@@ -73,6 +73,8 @@ public sealed class PkProgressDialog : FightFrame<PkProgressDialog>, IFixedStep
     {
         sides = Node.Create<TwoSides>().PinToStage();
         resultBand = Node.Create<ResultBand>().PinToStage();
+        // Leaves room above for the toast with the new score.
+        resultBand.Node.Rect!.Position = new(0, -90);
         resultBand.Node.Active = false;
         return Edges([txTime = TimeLabel()], [sides, resultBand], btExit = ActionButton("exit-door", "退出", AskToLeave));
     }
