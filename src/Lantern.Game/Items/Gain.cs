@@ -44,8 +44,6 @@ public sealed class GainRow : ListRow<Gain>
     ItemSlot slot = null!;
     Label txName = null!;
 
-    protected override void Wake() => txName.MinFontSize = MinTextSize;
-
     protected override void Show(Gain gain)
     {
         slot.Show(gain);
@@ -56,7 +54,7 @@ public sealed class GainRow : ListRow<Gain>
     protected override Node Build()
     {
         txName = Text();
-        txName.MinFontSize = Theme.SmallText;
+        txName.MinFontSize = MinTextSize;
         return Row(slot = ItemSlot(80), txName.GrowX());
     }
 }
