@@ -10,7 +10,7 @@ public sealed class LocalTapTap(string? fixedToken = null) : ITapTap
 
     /// <summary>Each server has its own token, so that none can sign in to another with it. Older installations keep the one they use for all.</summary>
     static string TokenKey =>
-        App.Current.Preferences.GetString(SharedTokenKey) == "" ? $"{SharedTokenKey} {GameManager.GetInstance().host}" : SharedTokenKey;
+        App.Current.Preferences.GetString(SharedTokenKey) == "" ? $"{SharedTokenKey} {GameManager.GetInstance().host.ToLowerInvariant()}" : SharedTokenKey;
 
     public Task<AccessToken?> GetToken() =>
         Task.FromResult(App.Current.Preferences.GetInt(IsSignedInKey) == 1 ? FindToken() : null);

@@ -51,7 +51,10 @@ public sealed class TitleTests : AccountTest
         var first = await service.LogIn();
         game.host = "other.example.org";
         Assert.Null(await service.GetToken());
-        Assert.NotEqual(first!.accessToken, (await service.LogIn())!.accessToken);
+        var second = await service.LogIn();
+        Assert.NotEqual(first!.accessToken, second!.accessToken);
+        game.host = "Other.example.org";
+        Assert.Equal(second.accessToken, (await service.GetToken())!.accessToken);
         game.host = "127.0.0.1";
         Assert.Equal(first.accessToken, (await service.GetToken())!.accessToken);
 
