@@ -108,6 +108,12 @@ public sealed class BroadWindowTests : HeadlessApp
         Assert.False(View<SettingsDialog>().IsShown);
         View<WorldMapPanel>().Back();
         Assert.True(View<InventoryPanel>().IsShown);
+
+        // In a narrow window, the map opens over a dialog only when the hero reaches an NPC, and the player may be writing there.
+        App.Screen.Resize(1080, 1920);
+        Open<SettingsDialog>();
+        Open<WorldMapPanel>();
+        Assert.True(View<SettingsDialog>().IsShown);
     }
 
     [Fact]

@@ -93,7 +93,9 @@ public sealed partial class WorldMapPanel : BasePanel
 
     protected override void OnShow()
     {
-        CloseDialogs();
+        // In a narrow window, a dialog can only be open here if the player has opened it while the hero was walking to an NPC.
+        if (UiRoot.GetInstance().HasColumn)
+            CloseDialogs();
         Request(Messages.WorldMapOpening);
         Request(Messages.WorldBosses);
         Request(Messages.SummonedBosses);
