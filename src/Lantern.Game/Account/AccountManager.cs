@@ -58,6 +58,7 @@ public sealed class AccountManager : Singleton<AccountManager>, IStartsWithGame
     void ShowRoles()
     {
         View<InGamePanel>().Hide();
+        gems.Forget(0);
         Open<RoleListPanel>();
         ReloadRoleList();
     }

@@ -1,3 +1,4 @@
+using Lantern.Game.Account;
 using Lantern.Game.Challenges;
 using Lantern.Game.Market;
 using Lantern.Game.Role;
@@ -15,6 +16,7 @@ public sealed class NextRoleTests : HeadlessApp
             Open<ActiveMobsRaidDialog>, "剩余挑战次数:2"),
         ["draws"] = (static () => Receive(Messages.Gacha, new Int32Array2Data { Values = { GachaManager.ActiveGacha, 3, 0 } }),
             Open<GachaDialog>, "再抽 <b><size=44>77"),
+        ["gems"] = (static () => Receive(Messages.Gems, new Int64Data { Value = 345 }), Open<RoleListPanel>, "345"),
     };
 
     public static TheoryData<string> Views => [.. views.Keys];
