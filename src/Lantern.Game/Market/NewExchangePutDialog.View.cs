@@ -44,7 +44,7 @@ public sealed partial class NewExchangePutDialog
 
     void RefreshButtonState()
     {
-        var (info, slots) = (exProductInfo, ExchangeManager.GetInstance().saleSlots.Value);
+        var (info, slots) = (exProductInfo, ExchangeManager.GetInstance().saleSlots);
         var (currencyIcon, color, _) = TextIcons.Of(Goods.MoneyOf(chosenCurrency));
         var (total, listingFee) = (UnitPrice * count.Number, TradeRules.ListingFee(StonePrice, count.Number));
         currencyTabs.Node.Active = info is { FinalPrice: > 0, CurrentGemPrice: > 0, SsTradeBan: false, GemTradeBan: false };
@@ -64,9 +64,12 @@ public sealed partial class NewExchangePutDialog
         btAddPrice.Interactable = info is not null && priceStep < info.HighestPriceIndex;
         saleDelayRow.Node.Active = !saleAllowedFrom.IsOver;
         btPut.Interactable = info is not null && saleAllowedFrom.IsOver && count.Number > 0 && UnitPrice > 0;
-        txPutButton.Text = $"{Word("上架")} ({(slots.Used < slots.All ? $"{slots.Used}" : $"<color=#A32A1C>{slots.Used}</color>")}/{slots.All})";
+        txPutButton.Text = $"{Word("上架")} ({(slots.IsKnown ? SlotsText(slots.Value) : Unknown)})";
 
         string AmountText(long sum) => info is null ? Unknown : $"{sum:N0}";
+
+        static string SlotsText((int Used, int All) slots) =>
+            $"{(slots.Used < slots.All ? $"{slots.Used}" : $"<color=#A32A1C>{slots.Used}</color>")}/{slots.All}";
     }
 
     protected override Node Build()
