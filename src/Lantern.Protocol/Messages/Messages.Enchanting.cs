@@ -9,7 +9,7 @@ public static partial class Messages
     /// Requests a piece and the skills of its last roll, which the player can still reject. Rolls nothing itself. The server also answers
     /// EnchantAdoption and EnchantBinding with this message.
     /// </summary>
-    public static readonly Message<Int64Data, EquipmentEnchantData> Enchant = new(61021), EnchantWorn = new(61031);
+    public static readonly Question<Int64Data, EquipmentEnchantData> Enchant = new(61021), EnchantWorn = new(61031);
 
     /// <summary>Rolls new skills. Contains the id of the piece and the index of the enchant template.</summary>
     public static readonly Message<Int64Array2Data, EquipmentEnchantData> EnchantRoll = new(61055), EnchantRollWorn = new(61056);

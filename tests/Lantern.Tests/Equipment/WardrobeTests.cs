@@ -1,3 +1,4 @@
+using Google.Protobuf;
 using Lantern.Game.Combat;
 using Lantern.Game.Equipment;
 using Lantern.Game.Items;
@@ -84,6 +85,29 @@ public sealed class WardrobeTests : AccountTest
         Click("换上新的技能");
         Click("确定");
         WaitFor(static () => Sword.ItemExtraValue3 > 0);
+    }
+
+    [Fact]
+    public void Rolled_skills_are_shown_although_their_answer_got_lost_with_the_connection()
+    {
+        Play();
+        RunOnServer(static session =>
+        {
+            session.Give(session.Data.itemTemplates.First(static item => item.name == "附魔石"), 8);
+            session.Role.RoleEquipmentData.EquipmentValue.First(static worn => worn.EquipmentType == (int)EquipmentType.MainHands).EquipmentData.ItemIndex =
+                Named("千灯剑").index.Value;
+        });
+        WaitFor(static () => Sword.ItemIndex == Named("千灯剑").index.Value);
+        EnchantManager.Open(Sword.Id, isWorn: true);
+        See("附魔等级:1");
+        // The server has rolled the skills and taken the stones, but its answer never arrives.
+        RunOnServer(session => Server.World.Routes.Find(Messages.EnchantRollWorn.Code)!(session,
+            new Int64Array2Data { Values = { Sword.Id, session.Data.enchantTemplates.First().index.Value } }.ToByteString()));
+        CloseServer();
+        Click("附魔");
+        RunBoth(1);
+        OpenServer();
+        See("换上新的技能");
     }
 
     [Fact]
