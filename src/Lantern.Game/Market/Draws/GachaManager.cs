@@ -28,7 +28,12 @@ public sealed class GachaManager : Singleton<GachaManager>, IStartsWithGame
     public static void AskToDraw(GachaTemplate gacha, int count) =>
         Ask(() => $"即将购买 [秘宝 x{count}]\n<color=#849BE4>价格:{(long)gacha.drawUnitPrice.Value * count:N0}<sprite=23></color>", () => Draw(gacha, count));
 
-    public static void Draw(GachaTemplate gacha, int count) => Request(count > 1 ? Messages.GachaTenDraws : Messages.GachaDraw, gacha.index.Value);
+    public static void Draw(GachaTemplate gacha, int count)
+    {
+        Request(count > 1 ? Messages.GachaTenDraws : Messages.GachaDraw, gacha.index.Value);
+        // Even if the answer to the draw gets lost with the connection, the state shows that there is a new prize.
+        Request(Messages.Gacha, gacha.index.Value);
+    }
 
     public static DrawTier TierOf(GachaTemplate gacha, GachaRewardItemValue prize)
     {
