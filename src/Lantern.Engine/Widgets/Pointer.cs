@@ -18,9 +18,9 @@ public sealed class Pointer
     const float QuickSeconds = 0.2f, QuickDistance = 44;
 
     /// <summary>
-    /// After several views were closed in a row, or views were closed without the player, taps at the position of the last click only work on close
-    /// buttons for this many seconds, because the player may not have seen yet that the last view is gone. The same applies to a control that now costs
-    /// another currency.
+    /// After several views were closed in a row, or views were closed without the player or by a payment, taps at the position of the last click only
+    /// work on close buttons for this many seconds, because the player may not have seen yet that the last view is gone. The same applies to a control
+    /// that now costs another currency.
     /// </summary>
     const float UnseenSeconds = 0.6f;
 
@@ -84,7 +84,7 @@ public sealed class Pointer
         pressed = null;
     }
 
-    /// <summary>Reports that open views were closed without the player, who may still tap one of them.</summary>
+    /// <summary>Reports that views were closed without the player, or by a payment, and that the player may still tap one of them.</summary>
     public void OnViewsClosed() => viewsClosedAt = app.Clock.RealSeconds;
 
     /// <summary>Returns the foremost node that catches the pointer at a point of the screen, in pixels; null where the world is visible.</summary>
@@ -219,7 +219,7 @@ public sealed class Pointer
     /// <summary>
     /// Returns whether a press was probably not meant for this control. That is true for the second of two quick taps if the control has appeared
     /// since the first. Except for close buttons, it is also true if the first tap has closed a view, and shortly after several views were closed in
-    /// a row or without the player, or the control began to cost another currency.
+    /// a row, without the player or by a payment, or the control began to cost another currency.
     /// </summary>
     bool IsAccidental(Control control)
     {

@@ -87,7 +87,7 @@ public sealed class AuctionBiddingDialog : BaseDialog<AuctionBiddingDialog>
     void Bid()
     {
         var request = new IntArrayData { Int32Values = { count.Number, priceSteps }, Int64Values = { Data.Id } };
-        Hide();
+        HideAfterPayment();
         AudioManager.GetInstance().PlayOnce(SoundNumber.Coin);
         Request(Messages.AuctionBid, request);
     }

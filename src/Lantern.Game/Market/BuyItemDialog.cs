@@ -83,7 +83,7 @@ public sealed partial class BuyItemDialog : BaseDialog<BuyItemDialog>
     {
         var request = OfferKey;
         request.Values.Add(buyNumber);
-        Hide();
+        HideAfterPayment();
         AudioManager.GetInstance().PlayOnce(SoundNumber.Coin);
         if (offer.Stock is { } stock)
         {

@@ -75,6 +75,9 @@ public sealed class ExtraTapTests : HeadlessApp
         View<BuyItemDialog>().Show(shop.index.Value, shop.shopItemDetails[0]);
         TapTwice(Scene, "购买");
         Assert.Same(View<MapShopDialog>(), PanelManager.GetInstance().FindTop());
+        View<BuyItemDialog>().Show(shop.index.Value, shop.shopItemDetails[0]);
+        TapTwice(Scene, "购买", 0.4);
+        Assert.Same(View<MapShopDialog>(), PanelManager.GetInstance().FindTop());
         View<MapShopDialog>().Hide();
 
         RoleManager.GetInstance().SetCurrentLocalRoleState(LocalRoleState.Of(new RoleStateData { Id = 1, JobId = 14, Level = 9, UnlockLevel = 9 }));
@@ -87,15 +90,16 @@ public sealed class ExtraTapTests : HeadlessApp
         static MapNodeTemplate Place(string name) => DataTemplate.Shipped.mapNodeTemplates.First(place => place.name == name);
     }
 
-    void TapTwice(Node view, string text) => TapTwice(view.Shown<Button>().Last(button => button.Node.Texts().Contains(text)));
+    void TapTwice(Node view, string text, double pause = 0.16) =>
+        TapTwice(view.Shown<Button>().Last(button => button.Node.Texts().Contains(text)), pause);
 
-    void TapTwice(Button button)
+    void TapTwice(Button button, double pause = 0.16)
     {
         Run(1);
         var center = UiRoot.GetInstance().Canvas.ToScreen(Vector2.Transform(default, button.Node.World));
         Tap(center.X, center.Y);
         Assert.False(button.IsShown);
-        Run(0.16);
+        Run(pause);
         Tap(center.X, center.Y);
     }
 }

@@ -6,4 +6,11 @@ public abstract class BaseDialog<T> : BaseView where T : BaseDialog<T>, new()
     protected internal override Node Parent => UiRoot.GetInstance().Dialogs;
 
     public static T GetInstance() => PanelManager.GetInstance().Get<T>();
+
+    /// <summary>Closes the dialog after a payment that needs no confirmation. Impatient taps don't begin another payment behind it.</summary>
+    protected void HideAfterPayment()
+    {
+        Hide();
+        App.Pointer.OnViewsClosed();
+    }
 }

@@ -89,7 +89,7 @@ public sealed class GachaShopBuyDialog : BaseDialog<GachaShopBuyDialog>
 
     void Exchange()
     {
-        Hide();
+        HideAfterPayment();
         var item = offer.targetItemTemplate;
         Request(Messages.GachaExchange,
             new Int32Array2Data { Values = { GachaManager.ActiveGacha, item.index.Value, (int)item.itemType, offer.targetItemNumber.Value, number.Number } });
