@@ -68,6 +68,18 @@ public sealed class GuildTests : ServerTest
         Assert.DoesNotContain(Messages.Chat.Code, stranger.ReceiveCodes(1));
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public async Task A_new_computer_player_greets_the_guild_only_while_online(bool isOnline)
+    {
+        using var leader = await CreateGuild("小灯");
+        leader.RunOnServer(session => GuildEntries.Join(
+            ComputerPlayers.All(session).Select(session.For).First(person => Guilds.Find(person) is null && person.IsOnline == isOnline), Guilds.Of(session)));
+        PassTime(1, 10);
+        Assert.Equal(isOnline, leader.ReceiveAll(Messages.Chat).Any());
+    }
+
     [Fact]
     public async Task A_player_can_claim_a_guild_without_a_leader()
     {

@@ -43,10 +43,11 @@ static class GuildEntries
     public static void Join(Session session, Guild guild)
     {
         Guilds.AddMember(session, guild);
-        var (speakers, name) = !ComputerPlayers.IsOne(session)
-            ? (Speech.Speakers(session).FindAll(person => guild.MemberIds.Contains(person.RoleId)), session.Role.StateData.Name)
-            : ([session], session.For(guild.MemberIds[0]).Role.StateData.Name);
-        Speech.Plan(speakers, Occasion.Greeting, session.Random.Range(3f, 9), ChatType.Guild, 0, Speech.Untranslated(name));
+        var (speakerIds, name) = !ComputerPlayers.IsOne(session)
+            ? (guild.MemberIds, session.Role.StateData.Name)
+            : ([session.RoleId], session.For(guild.MemberIds[0]).Role.StateData.Name);
+        Speech.Plan(Speech.Speakers(session).FindAll(person => speakerIds.Contains(person.RoleId)), Occasion.Greeting, session.Random.Range(3f, 9),
+            ChatType.Guild, 0, Speech.Untranslated(name));
     }
 
     /// <summary>Adds an application or invitation. If a computer player has to answer it, this happens after the given time.</summary>
