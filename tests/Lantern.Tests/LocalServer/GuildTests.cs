@@ -203,6 +203,17 @@ public sealed class GuildTests : ServerTest
     }
 
     [Fact]
+    public async Task Computer_players_join_an_open_guild_even_if_it_has_unanswered_applications()
+    {
+        using var founder = await CreateGuild("小灯");
+        using var leader = await ReturnAfter(founder, TimeSpan.FromDays(2));
+        Assert.Equal((3, 1), ((await leader.Fetch(Messages.GuildApplyCount)).Value, (await leader.Fetch(Messages.Guild)).GuildMemberNumber));
+        await leader.Request(Messages.GuildRecruiting, new Int32Data { Value = (int)GuildRecruiting.Open });
+        using var later = await ReturnAfter(leader, TimeSpan.FromDays(2));
+        Assert.Equal(10, (await later.Fetch(Messages.Guild)).GuildMemberNumber);
+    }
+
+    [Fact]
     public async Task Guild_donations_are_limited_per_day_and_earn_guild_experience_and_coins()
     {
         using var player = await CreateGuild("小灯");

@@ -113,7 +113,8 @@ static class GuildPeople
         var applicantCount = guild.Recruiting == GuildRecruiting.Closed
             ? 0
             : Drops.RoundAtRandom(session.Random, (float)(duration / applicationInterval.TotalMilliseconds));
-        for (; applicantCount > 0 && Guilds.HasFreeSlot(guild) && GuildEntries.PendingApplications(guild).Count < MaxApplications; applicantCount--)
+        for (; applicantCount > 0 && Guilds.HasFreeSlot(guild)
+            && (guild.Recruiting == GuildRecruiting.Open || GuildEntries.PendingApplications(guild).Count < MaxApplications); applicantCount--)
         {
             var applicant = people.Select(session.For).Where(CanApply).OrderBy(static person => Guilds.Find(person) is not null)
                 .ThenBy(_ => session.Random.Value).FirstOrDefault();
