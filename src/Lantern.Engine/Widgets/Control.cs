@@ -59,8 +59,8 @@ public abstract class Control : Component, IPointerSurface
     /// <summary>When the control appeared or was marked as new, in real seconds.</summary>
     internal double NewSince { get; private set; }
 
-    /// <summary>When a tap on the control began to cost another currency, in real seconds.</summary>
-    internal double OtherCurrencySince { get; private set; } = double.NegativeInfinity;
+    /// <summary>When a tap on the control began to do something that the player may not want, in real seconds.</summary>
+    internal double UnwantedSince { get; private set; } = double.NegativeInfinity;
 
     /// <summary>Raised when the look of the control may change: it is pressed, hovered, focused, enabled or disabled, or gets another value.</summary>
     public event Action? StateChanged;
@@ -105,9 +105,10 @@ public abstract class Control : Component, IPointerSurface
     public void IgnoreSecondTap() => NewSince = App.Clock.RealSeconds;
 
     /// <summary>
-    /// Ignores further taps at the same position for a moment, because a tap now costs another currency, which the player may not have seen yet.
+    /// Ignores further taps at the same position for a moment, because a tap now costs another currency or does the opposite, which the player may
+    /// not have seen yet.
     /// </summary>
-    public void IgnoreFurtherTaps() => OtherCurrencySince = App.Clock.RealSeconds;
+    public void IgnoreFurtherTaps() => UnwantedSince = App.Clock.RealSeconds;
 
     protected override void OnEnable() => IgnoreSecondTap();
 

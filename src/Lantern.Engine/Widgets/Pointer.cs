@@ -203,7 +203,7 @@ public sealed class Pointer
         pressedNode = null;
         hasClosedView = false;
         var isClick = !isClickSuppressed && released is { IsPressed: true } && released != draggedBefore && !IsNew(released)
-            && !IsUnseen(released.OtherCurrencySince);
+            && !IsUnseen(released.UnwantedSince);
         releasedAt = app.Clock.RealSeconds;
         draggedBefore?.OnDragEnd();
         released?.ReleaseFromPointer(point);
@@ -228,7 +228,7 @@ public sealed class Pointer
         if (control.IsCloseButton)
             return false;
         return quickTaps == 2 && hasClosedView || closingClicks > 1 && IsUnseen(ClickedAt)
-            || IsUnseen(viewsClosedAt) || IsUnseen(control.OtherCurrencySince);
+            || IsUnseen(viewsClosedAt) || IsUnseen(control.UnwantedSince);
     }
 
     /// <summary>Returns whether the player goes on tapping at the position of the last click, and may not have seen yet what changed at that time.</summary>

@@ -457,6 +457,26 @@ public sealed class StageFightTests : HeroOnStageTest
     }
 
     [Fact]
+    public void Impatient_taps_that_begin_a_guild_dungeon_level_dont_stop_it_again()
+    {
+        var waiting = new GuildDungeonData(GuildDungeon) { LevelStatus = 0, ManagerRoleIds = { OwnId } };
+        Receive(Messages.GuildDungeon, waiting);
+        Receive(Messages.GuildDungeonRoom, waiting);
+        Run(3);
+        var corner = Scene.Button("开始挑战").TapPoint();
+        Tap(corner.X, corner.Y);
+        Receive(Messages.GuildDungeonRoom, new GuildDungeonData(waiting) { LevelStatus = 1 });
+        Run(0.3);
+        var sent = Tcp.SentCount;
+        Tap(corner.X, corner.Y);
+        Assert.Equal(sent, Tcp.SentCount);
+        Run(0.5);
+        sent = Tcp.SentCount;
+        this.Tap("停止挑战");
+        Assert.Equal(sent + 1, Tcp.SentCount);
+    }
+
+    [Fact]
     public void A_member_who_joins_before_a_guild_dungeon_level_begins_doesnt_fight_yet()
     {
         var waiting = GuildDungeon;

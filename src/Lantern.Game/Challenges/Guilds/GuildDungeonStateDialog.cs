@@ -42,6 +42,9 @@ public sealed class GuildDungeonStateDialog : FightFrame<GuildDungeonStateDialog
             return;
         var (isManager, isFought) = (dungeon.ManagerRoleIds.Contains(SyncUtils.GetInstance().GetRoleId()), dungeon.LevelStatus != DungeonLevelStatus.Waiting);
         btStartBattle.Node.Active = isManager && !isFought;
+        // Takes the place of the start button, where the player may go on tapping.
+        if (isFought && !btStopBattle.Node.Active)
+            btStopBattle.IgnoreFurtherTaps();
         // The fight against the last boss can't be stopped.
         btStopBattle.Node.Active = isManager && isFought && dungeon.LevelIndex != Template?.finalBossLevelIndex;
         rooms.CanOpenRanks = isFought;
