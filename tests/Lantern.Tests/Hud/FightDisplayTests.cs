@@ -155,6 +155,19 @@ public sealed class FightDisplayTests : CombatTest
     }
 
     [Fact]
+    public void Button_of_the_damage_meter_appears_when_a_fight_begins_in_a_village()
+    {
+        GameUtil.GetInstance().currentMap.Value = DataTemplate.Shipped.mapNodeTemplates.First(static place => place.IsPeaceful);
+        View<InGamePanel>().Show();
+        Open<StageFrame>();
+        var before = IconButtonCount();
+        GameUtil.GetInstance().fightLocation.Value = DataTemplate.Shipped.dungeonTemplates.First();
+        Assert.Equal(before + 1, IconButtonCount());
+
+        static int IconButtonCount() => View<StageFrame>().Node.Shown<Button>().Count(static button => !button.Node.Texts().Any());
+    }
+
+    [Fact]
     public void Damage_meter_shows_each_heros_share_and_opens_its_skill_details()
     {
         var (friend, foe) = (Add(CombatTag.PlayerHero, 1, 0), Add(CombatTag.Mob, 2, 0));
