@@ -281,6 +281,11 @@ public class ShippedDataTests
               from row in artifact.artifactInfos
               where !row.sameRarity && (int)row.defaultRarity + row.artifactValues.Count - 1 > (int)Rarity.Gem
               select (artifact.name, $"row {row.name}: more levels than rarities"));
+        // Only the exact forge level counts, and by default a piece is forged up to the safe level at once.
+        Check(from artifact in data.artifactTemplates
+              from need in artifact.artifactInfos.SelectMany(row => row.artifactValues).SelectMany(level => level.requireItems)
+              where need.key is EquipmentTemplate piece && need.value.Value < ItemUtil.safeForgeLevels[(int)piece.equipmentType]
+              select (artifact.name, $"{need.key.name} {need.value}: below the safe forge level"));
         Check(from node in data.mapNodeTemplates
               where node.challengeValueModify.Value < 0 && (node.mapTreasureTemplate is null || node.GetRoot().challengeValueModify.Value < 0)
               select (node.name, "treasure, and a road from a place without one"));
