@@ -139,6 +139,8 @@ public sealed class DungeonTests : ServerTest
         player.RunOnServer(session => Assert.Equal(step.MapIndex, session.Role.MapData.MapIndex));
         player.SendTcp(Messages.DungeonExit);
         player.ReceiveNext(Messages.DungeonEnd);
+        // The client still has to return to the map. If the journey went on before that, the return would cancel it.
+        PassTime(1);
         player.SendTcp(Messages.Travel, new Int32Data { Value = step.MapIndex });
         Assert.Equal(step.MapIndex, player.ReceiveNext(Messages.MapChange).MapIndex);
         PassTime(1);

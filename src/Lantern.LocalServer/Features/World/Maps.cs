@@ -70,7 +70,7 @@ static class Maps
     static void ContinueJourney(Session session)
     {
         var map = session.Role.MapData;
-        if (!Fights.IsInAny(session) && map.ChangeMapIndexes.Count > 0 && Math.Abs(session.Now - map.StartSpawnTime) >= stepDuration.TotalMilliseconds)
+        if (Fights.IsAvailable(session) && map.ChangeMapIndexes.Count > 0 && Math.Abs(session.Now - map.StartSpawnTime) >= stepDuration.TotalMilliseconds)
             Arrive(session, session.Data.mapNodeTemplates[map.ChangeMapIndexes[0]]!, map.ChangeMapIndexes.Skip(1).ToList());
     }
 
