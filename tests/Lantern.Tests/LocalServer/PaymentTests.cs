@@ -165,6 +165,20 @@ public sealed class PaymentTests : ServerTest
     }
 
     [Fact]
+    public async Task A_claimed_gift_that_doesnt_fit_into_the_bag_is_mailed_again()
+    {
+        using var player = await Play();
+        player.RunOnServer(session =>
+        {
+            session.Give(sword, session.FreeSlots(ItemType.Equipment));
+            Mails.Send(session, MailTitle.Won, "", [(sword, 1, false)]);
+        });
+        player.SendTcp(Messages.MailClaim, new Int64Data { Value = player.FetchTcp(Messages.Mailbox).RoleMailValues[0].Id });
+        Assert.Equal("背包已满", player.ReceiveNextText());
+        Assert.Equal(MailTitle.BagWasFull, Assert.Single(player.FetchTcp(Messages.Mailbox).RoleMailValues).MailTitle);
+    }
+
+    [Fact]
     public async Task Expired_letters_are_removed_but_the_players_own_property_is_kept()
     {
         using var player = await Play();

@@ -102,7 +102,18 @@ static class Mails
         if (Find(session, id) is { MailTitle: MailTitle.BagWasFull } overflow)
             ClaimWhatFits(session, overflow);
         else if (Take(session, id) is { } letter)
-            GiveContents(session, letter, session.GiveOrMail);
+        {
+            var isBagFull = false;
+            GiveContents(session, letter, (item, number, isBound) =>
+            {
+                if (session.TryGive(item, number, isBound))
+                    return;
+                MailOverflow(session, item, number, isBound);
+                isBagFull = true;
+            });
+            if (isBagFull)
+                session.Say("背包已满");
+        }
     }
 
     /// <summary>Gives as much as fits into the bag. After a long absence, a letter with loot can hold more than the bag.</summary>
