@@ -199,6 +199,20 @@ public sealed class BossTests : ServerTest
             : default);
     }
 
+    [Fact]
+    public async Task An_interrupted_automatic_fight_is_repeated_the_next_day()
+    {
+        using var player = await PlayHero();
+        player.RunOnServer(static session => BossHunts.AddChallenges(session));
+        PassTime(1);
+        var boss = player.ReceiveNext(Messages.WorldBossStart);
+        await RestartServer();
+        Time.Advance(TimeSpan.FromDays(1));
+        using var returningPlayer = await Reconnect(player);
+        PassTime(1);
+        Assert.Equal(boss, returningPlayer.ReceiveNext(Messages.WorldBossStart));
+    }
+
     async Task<Player> PlayHero(string name = "小灯")
     {
         var player = await Play(name);

@@ -2,7 +2,7 @@ namespace Lantern.LocalServer.Features;
 
 /// <summary>
 /// Automatic challenges of world bosses. A role with challenges left for a boss is sent into the fight when the boss is alive and the role
-/// isn't busy, but only once until the boss dies. Players can switch this on and off for each boss.
+/// isn't busy, but only once a day until the boss dies. Players can switch this on and off for each boss.
 /// </summary>
 static class BossHunts
 {
@@ -75,12 +75,12 @@ static class BossHunts
         if (session.IsStillAhead(hunts.RestsUntil, pause))
             return;
         var hunt = Of(session, boss);
-        (hunt.Times, hunt.Version) = (hunt.Times - 1, WorldBosses.VersionOf(session, boss));
+        (hunt.Times, hunt.Version, hunt.Day) = (hunt.Times - 1, WorldBosses.VersionOf(session, boss), session.Today);
         WorldBosses.StartFight(session, boss);
         session.Send(Messages.BossAuto, StateOf(session));
 
         bool IsDue(WorldBossTemplate boss) => Of(session, boss) is { IsOn: true, Times: > 0 } hunt
-            && WorldBosses.CanFight(session, boss) && hunt.Version != WorldBosses.VersionOf(session, boss);
+            && WorldBosses.CanFight(session, boss) && (hunt.Version != WorldBosses.VersionOf(session, boss) || hunt.Day != session.Today);
     }
 
     static void AddDailyChallenges(Session session, Hunts hunts)
@@ -106,7 +106,10 @@ static class BossHunts
         public int Times;
         public bool IsOn;
 
-        /// <summary>The boss's <see cref="WorldBosses.VersionOf"/> in the role's last automatic fight. Until it changes, the role isn't sent again.</summary>
+        /// <summary>The boss's <see cref="WorldBosses.VersionOf"/> in the role's last automatic fight. Until it changes, the role isn't sent again that day.</summary>
         public int Version;
+
+        /// <summary>The day of the last automatic fight, counted like <see cref="Session.Today"/>.</summary>
+        public int Day;
     }
 }
