@@ -278,15 +278,16 @@ public sealed partial class ChatTests : IDisposable
     }
 
     [Fact]
-    public void Guild_channel_stays_selected_unless_another_hero_enters()
+    public void Guild_channel_and_draft_stay_unless_another_hero_enters()
     {
         var chat = ChatManager.GetInstance();
         EnterGame(OwnId);
         chat.WriteTo(ChatChannel.Guild);
+        Field.Text = "还没写完";
         EnterGame(OwnId);
-        Assert.Equal(ChatChannel.Guild, chat.channel.Value);
+        Assert.Equal((ChatChannel.Guild, "还没写完"), (chat.channel.Value, Field.Text));
         EnterGame(OtherId);
-        Assert.Equal(ChatChannel.World, chat.channel.Value);
+        Assert.Equal((ChatChannel.World, ""), (chat.channel.Value, Field.Text));
 
         static void EnterGame(long role)
         {

@@ -4,8 +4,8 @@ using Proto;
 namespace Lantern.Game.Social.Chat;
 
 /// <summary>
-/// Holds the lines of the chat, and the channel and draft of the player's next line. They are cleared when another account signs in. Sending is in
-/// ChatManager.Sending.cs; <see cref="ChatNotices"/> adds the lines about events in the game.
+/// Holds the lines of the chat, and the channel and draft of the player's next line. They are cleared when another account signs in, the draft also when
+/// another role enters. Sending is in ChatManager.Sending.cs; <see cref="ChatNotices"/> adds the lines about events in the game.
 /// </summary>
 public sealed partial class ChatManager : Singleton<ChatManager>, IStartsWithGame
 {
@@ -29,7 +29,14 @@ public sealed partial class ChatManager : Singleton<ChatManager>, IStartsWithGam
         ServerMsgManager.GetInstance().On(Messages.Chat, OnChatMsg);
         UdpDataManager.GetInstance().AddListener(Messages.SignIn, OnLogin);
         GuildManager.GetInstance().guild.AddListener(guild => { if (guild is null && GuildManager.GetInstance().guild.IsKnown) LeaveGuildChannel(); });
-        RoleInGame.GetInstance().AddListener(step => { if (step == RoleEvent.Changes) LeaveGuildChannel(); });
+        RoleInGame.GetInstance().AddListener(step =>
+        {
+            if (step != RoleEvent.Changes)
+                return;
+            // Otherwise a line for the guild of the last role would now be sent to everyone, in the name of another.
+            LeaveGuildChannel();
+            draft.Value = "";
+        });
     }
 
     /// <summary>
