@@ -1,4 +1,5 @@
 using Lantern.Game.Combat;
+using Lantern.Game.Role;
 using Lantern.Game.World;
 using Lantern.Rules.Data;
 using Lantern.Tests.Combat;
@@ -101,6 +102,24 @@ public sealed class WaveTests : CombatTest
             Run(2.1);
             Assert.Equal(3, Mobs.Count);
             KillAll();
+        }
+    }
+
+    [Fact]
+    public void Each_hero_keeps_its_own_wave_size()
+    {
+        Enter(1);
+        Spawn.SetMaxSpawnMobNum(1);
+        Enter(2);
+        Assert.Equal(0, Spawn.maxWaveSize.Value);
+        Enter(1);
+        Assert.Equal(1, Spawn.maxWaveSize.Value);
+
+        static void Enter(long role)
+        {
+            RoleInGame.GetInstance().GoBack();
+            RoleInGame.GetInstance().Enter(LocalRoleState.Of(new RoleStateData { Id = role, JobId = 14 }), static _ => { });
+            Begin(2, (imp, 3));
         }
     }
 

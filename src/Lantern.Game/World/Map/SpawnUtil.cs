@@ -26,6 +26,9 @@ public sealed class SpawnUtil : Singleton<SpawnUtil>, IStartsWithGame
     static readonly EffectTemplate soulEffect = new() { shape = EffectShape.Souls, color = Theme.Soul, frameCount = 70, maxEffectCount = 12 };
 
     readonly Waves waves;
+
+    /// <summary>The limits of roles that have left the game, by role id. A weak hero may need one that would only slow down a strong hero.</summary>
+    readonly Dictionary<long, int> maxWaveSizes = [];
     RoleMapData? roleMapData;
     Vector2[] spawnPoints = [];
     Action<MobSpawnStatus>? spawnListener;
@@ -113,8 +116,11 @@ public sealed class SpawnUtil : Singleton<SpawnUtil>, IStartsWithGame
     {
         if (roleEvent == RoleEvent.Enters)
             SetAutoUpload(true);
+        if (roleEvent == RoleEvent.Changes)
+            maxWaveSize.Value = maxWaveSizes.GetValueOrDefault(SyncUtils.GetInstance().GetRoleId());
         if (roleEvent != RoleEvent.Leaves)
             return;
+        maxWaveSizes[SyncUtils.GetInstance().GetRoleId()] = maxWaveSize.Value;
         SetAutoUpload(false);
         ClearGroundMob();
         roleMapData = null;
