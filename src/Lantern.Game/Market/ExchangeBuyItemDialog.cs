@@ -49,7 +49,7 @@ public sealed class ExchangeBuyItemDialog : BaseDialog<ExchangeBuyItemDialog>
 
     void Buy()
     {
-        Hide();
+        HideAfterPayment();
         AudioManager.GetInstance().PlayOnce(SoundNumber.Coin);
         ExchangeManager.Buy(goods, count.Number);
     }

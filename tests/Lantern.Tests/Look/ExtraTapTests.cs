@@ -78,6 +78,10 @@ public sealed class ExtraTapTests : HeadlessApp
         View<BuyItemDialog>().Show(shop.index.Value, shop.shopItemDetails[0]);
         TapTwice(Scene, "购买", 0.4);
         Assert.Same(View<MapShopDialog>(), PanelManager.GetInstance().FindTop());
+        var offer = new ExGoodsValue { ItemData = new ItemData { ItemIndex = 5, ItemType = 1, ItemParam = 9 }, Price = 20 };
+        View<ExchangeBuyItemDialog>().Show(Goods.Of([offer]).Single());
+        TapTwice(Scene, "购买", 0.4);
+        Assert.Same(View<MapShopDialog>(), PanelManager.GetInstance().FindTop());
         View<MapShopDialog>().Hide();
 
         RoleManager.GetInstance().SetCurrentLocalRoleState(LocalRoleState.Of(new RoleStateData { Id = 1, JobId = 14, Level = 9, UnlockLevel = 9 }));
