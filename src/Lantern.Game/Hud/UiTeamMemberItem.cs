@@ -87,18 +87,19 @@ public sealed class UiTeamMemberItem : ListRow<TeamMemberInfo>, IFixedStep
     {
         if (Item == nobody)
             return;
+        // Members of the party who are only away, for example on the way back from a fight, aren't defeated.
+        var isDefeated = Item.combatModule is null && (Item.RebornAt > 0 || !IsOfParty);
         if (Item.combatModule?.GetCombat() is { } hero)
         {
             hp.Show(hero.GetTempCombatState().hp, hero.GetCombatState(StateType.MaxHp), hero.GetCurrentShield());
             mp.Show(hero.GetTempCombatState().mp, hero.GetCombatState(StateType.MaxMp));
         }
-        else
+        else if (isDefeated)
             hp.ShowZero();
         var secondsLeft = Item.RebornAt > 0 ? Math.Max(0, Item.RebornAt - CombatManager.GetInstance().Now) / 1000 : -1;
         // In villages, party members are on the stage as other players. Don't cover their cards there.
         rebornCover.Node.Active = Item.combatModule is null or { IsActive: false } && !OtherPlayerManager.GetInstance().ShownPlayers.ContainsKey(Item.RoleId);
-        // Don't show the skull for members who are only away, for example on the way back from a fight.
-        deadIcon.Node.Active = Item.combatModule is null && (Item.RebornAt > 0 || !IsOfParty);
+        deadIcon.Node.Active = isDefeated;
         if (secondsToRebirth != secondsLeft)
             txReborn.Text = (secondsToRebirth = secondsLeft) < 0 ? "" : $"{secondsLeft}s";
     }

@@ -162,6 +162,7 @@ public sealed class PartyTests : HeadlessApp
     public void A_temporary_team_replaces_the_party_until_the_party_returns()
     {
         Enter(bambooPath, Team(1, OwnId, 2));
+        Open<InGamePanel>();
         FreeTeamManager.GetInstance().LoadTeam([Member(7, 5), Member(8, 5), Member(9, 5)], new Vector2(3, -4));
         Assert.Equal([new(1.5f, -4), new(2.5f, -3.5f), new(3.5f, -4)],
             TemporaryTeamManager.GetInstance().members.Select(static member => member.combatModule!.GetMovementModule().GetPosition()));
@@ -175,6 +176,9 @@ public sealed class PartyTests : HeadlessApp
         Assert.Equal([true, false, true], temporaryTeam.Select(static member => member.combatModule is not null));
 
         Party.RefreshTeamMemberShow();
+        Frame();
+        // The heroes of the party aren't back on the stage yet, but they aren't defeated.
+        Assert.DoesNotContain(Scene.Texts(), static text => text.StartsWith("0/"));
         Party.TeamChangeMap(Arrival(bambooPath));
         Assert.False(TemporaryTeamManager.GetInstance().Check());
         Assert.Equal(3, CombatManager.GetInstance().GetCombatMods(CombatTag.PlayerHero).Count);
