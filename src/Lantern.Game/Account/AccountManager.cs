@@ -85,9 +85,11 @@ public sealed class AccountManager : Singleton<AccountManager>, IStartsWithGame
             Load();
             return;
         }
-        var action = afterLoading;
+        if (afterLoading is not { } action)
+            return;
         afterLoading = null;
-        action?.Invoke();
+        // Messages for the previous role have waited for the list. They must be handled before the next role enters, or else it would get them.
+        ServerMsgManager.GetInstance().RunInMainThread(() => WhenLoaded(action));
     }
 
     void OnLogin()

@@ -117,6 +117,20 @@ public class HttpTests : NetTest
         Assert.Equal(3, web.Requests.Count);
     }
 
+    /// <summary>The player may have chosen the next role before the role list has arrived.</summary>
+    [Fact]
+    public void Messages_for_the_previous_role_are_handled_before_the_next_one_enters()
+    {
+        using var web = Serve(Reply(200, ByteSwap.Of(new RoleList { RoleSlot = 4 })));
+        var (steps, account) = (new List<string>(), AccountManager.GetInstance());
+        Incoming.On(Messages.Gems, _ => steps.Add("message"));
+        account.ReloadRoleList();
+        Incoming.OnServerMsg(CommonData.Of(Messages.Gems, 10));
+        account.WhenLoaded(() => steps.Add("entry"));
+        WaitFor(() => steps.Count == 2);
+        Assert.Equal(["message", "entry"], steps);
+    }
+
     /// <summary>When the answer arrives, another hero is playing or the hero is in a fight.</summary>
     [Theory]
     [InlineData(6, false, true)]
