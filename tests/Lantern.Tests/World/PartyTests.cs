@@ -76,12 +76,16 @@ public sealed class PartyTests : HeadlessApp
         var maxHp = own.GetCombat().GetCombatState(StateType.MaxHp);
         own.GetCombat().Destroy();
         Run(4);
-        Receive(Messages.Team, Team(2, OwnId, 2));
+        Receive(Messages.Team, new TeamData { Version = 2, TeamMemberValues = { Member(OwnId, level: 50), Member(2) } });
         Assert.Same(own, Party.Find(2)!.combatModule);
         View<RoleStatePanel>().Show();
         Scene.Click("详细属性");
         Frame();
         Assert.Contains($"{maxHp}", CombatInfoDialog.GetInstance().Node.Texts());
+
+        // They follow what the player changes before the hero revives.
+        Receive(Messages.TeamMember, Member(OwnId, level: 60));
+        Assert.True(PlayerRoleUtil.GetInstance().GetCombat()!.GetCombatState(StateType.MaxHp) > maxHp);
     }
 
     [Theory]

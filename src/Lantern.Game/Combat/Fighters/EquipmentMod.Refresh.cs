@@ -52,10 +52,10 @@ public sealed partial class EquipmentMod
                 replacements[detail.skillTemplate.index.Value] = detail.strengthenSkillTemplate;
     }
 
-    /// <summary>Creates the pets that the equipment gives. A hidden hero gets them when it is shown again.</summary>
+    /// <summary>Creates the pets that the equipment gives. A hidden hero gets them when it is shown again, a defeated one when it revives.</summary>
     void RefreshPets()
     {
-        if (owner.GetCombatModule() is not { IsActive: true } actor)
+        if (owner.IsDead() || owner.GetCombatModule() is not { IsActive: true } actor)
             return;
         var pets = PetManager.GetInstance();
         pets.ClearTargetPet(actor.GetCombatRoleId());

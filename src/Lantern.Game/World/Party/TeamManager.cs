@@ -1,3 +1,4 @@
+using Lantern.Game.Combat;
 using Lantern.Game.Items;
 using Lantern.Game.Role;
 using Proto;
@@ -156,15 +157,19 @@ public sealed partial class TeamManager : Singleton<TeamManager>, IStartsWithGam
     {
         var oldData = member.encryptionTeamMemberValue.origin;
         member.encryptionTeamMemberValue = newData;
-        if (member.combatModule is not { } hero)
+        // The bag shows the stats of the player's own hero, also while it is defeated.
+        var isOwnRevivalDue = member.RebornAt > 0 && member.RoleId == SyncUtils.GetInstance().GetRoleId();
+        if ((isOwnRevivalDue ? PlayerRoleUtil.GetInstance().GetCombat() : member.combatModule?.GetCombat()) is not { } fighter)
             return;
         // Setting artifacts doesn't update the stats. The next call does.
-        hero.GetCombat().SetCombatArtifactData(newData.encryptionRoleArtifactData);
-        hero.GetCombat().RefreshRoleState(newData.encryptionRoleStateData);
+        fighter.SetCombatArtifactData(newData.encryptionRoleArtifactData);
+        fighter.RefreshRoleState(newData.encryptionRoleStateData);
         if (!newData.origin.SkillData.Equals(oldData.SkillData))
-            hero.GetCombat().SetCombatSkillState(newData.encryptionRoleSkillData);
+            fighter.SetCombatSkillState(newData.encryptionRoleSkillData);
         if (!newData.origin.RoleEquipmentData.Equals(oldData.RoleEquipmentData))
-            hero.GetCombat().SetCombatEquipmentData(newData.encryptionRoleEquipmentData);
+            fighter.SetCombatEquipmentData(newData.encryptionRoleEquipmentData);
+        if (member.combatModule is not { } hero)
+            return;
         ShowOrHide(member, hero);
         if (newData.encryptionRoleStateData.level > oldData.StateData.Level)
             ShowLevelUp(hero);
