@@ -1,4 +1,5 @@
 using System.Numerics;
+using Lantern.Game.Challenges;
 using Lantern.Game.Hud;
 using Lantern.Game.Market;
 using Lantern.Game.Role;
@@ -89,6 +90,9 @@ public sealed class ExtraTapTests : HeadlessApp
         GameUtil.GetInstance().currentMap.Value = village;
         View<WorldMapPanel>().Show(path);
         TapTwice(Scene, "前往");
+        Assert.Null(PanelManager.GetInstance().FindTop());
+        Open<PkDialog>();
+        TapTwice(Scene, "单人", 0.3);
         Assert.Null(PanelManager.GetInstance().FindTop());
 
         static MapNodeTemplate Place(string name) => DataTemplate.Shipped.mapNodeTemplates.First(place => place.name == name);

@@ -73,7 +73,7 @@ public sealed class PkDialog : BaseDialog<PkDialog>
             return;
         }
         Request(Messages.Pk, duelKind);
-        Hide();
+        HideAfterPayment();
     }
 
     protected override Node Build()
