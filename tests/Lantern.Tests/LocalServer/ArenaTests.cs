@@ -77,13 +77,15 @@ public sealed class ArenaTests : ServerTest
         Assert.Equal(1, Tokens(player));
 
         // Two fights without a result: the first is lost when the player starts the second, the second after its time limit.
+        var timeLimits = new List<long>();
         foreach (var seconds in new[] { 200, 300 })
         {
             var rivals = Request(player, Messages.JobArena).ArenaSameJobTargetInfos;
             player.SendTcp(Messages.JobArenaBattle, new Int64Data { Value = rivals[0].TargetRoleId });
-            player.ReceiveNext(Messages.JobArenaBattle);
+            timeLimits.Insert(0, player.ReceiveNext(Messages.JobArenaBattle).BattleEndTime);
             PassTime(10, seconds / 10);
         }
+        Assert.Equal(timeLimits, Request(player, Messages.JobArenaLog).ArenaSameJobBattleLogValues.Take(2).Select(static lost => lost.BattleOverTime));
         Assert.Equal(3, Tokens(player));
         Time.Advance(TimeSpan.FromDays(1));
         using var tomorrow = await Reconnect(player);

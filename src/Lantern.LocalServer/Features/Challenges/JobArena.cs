@@ -166,7 +166,7 @@ static class JobArena
                 IsWin = result.Result,
                 StartRank = rankBefore,
                 EndRank = JobLadder.RankOf(session),
-                BattleOverTime = session.Now / 1000,
+                BattleOverTime = challenger.Fight.SecondOfEnd(session),
                 BattleDuring = challenger.Fight.SecondsFought(session),
                 TotalDamage = result.DamageTotal,
                 TotalTakeDamage = result.DamageTake,

@@ -173,7 +173,7 @@ static class TeamArena
         {
             Team1Leader = own[0].BaseInfo, Team2Leader = foes[0].BaseInfo,
             WinTeamNo = isWon ? ArenaTeam.Challenger : ArenaTeam.Defender, TeamNo = ArenaTeam.Challenger,
-            BattleOverTime = session.Now / 1000, BattleDuring = party.Fight.SecondsFought(session),
+            BattleOverTime = party.Fight.SecondOfEnd(session), BattleDuring = party.Fight.SecondsFought(session),
         }, own, foes);
         TeamArenaLeague.ChangeScores(session, party, isWon);
         party.TruceUntil = session.Now + (long)truce.TotalMilliseconds;

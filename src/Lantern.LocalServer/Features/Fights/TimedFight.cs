@@ -31,5 +31,8 @@ sealed class TimedFight
         return true;
     }
 
+    /// <summary>Returns the Unix time in seconds at which the fight ended. Without a result, that is its time limit.</summary>
+    public long SecondOfEnd(Session session) => Math.Min(session.Now, EndsAt) / 1000;
+
     public long SecondsFought(Session session) => Math.Clamp(session.Now - BeganAt, 0, MaxDuration) / 1000;
 }
