@@ -25,7 +25,7 @@ public sealed class GuildTests : AccountTest
         Click("加入公会");
         See(LeaderlessGuild);
         Click(LeaderlessGuild);
-        View<OtherGuildInfoDialog>().Node.Click("加入公会");
+        View<OtherGuildInfoDialog>().Node.Click("加入");
         See("认领公会");
         Assert.False(View<GuildRecruitListDialog>().IsShown);
         Click("认领公会");

@@ -50,6 +50,6 @@ public sealed class OtherGuildInfoDialog : BaseDialog<OtherGuildInfoDialog>
             Column(
                 Row(Icon("three-friends", 36), txMemberInfo = Text("", 30)).Spacing(Theme.SmallGap),
                 txNotice = Text().Verbatim()).Spacing(Theme.SmallGap).GrowX()).Spacing(Theme.Margin),
-        btJoin = PrimaryButton("加入公会", Join),
+        btJoin = PrimaryButton("加入", Join),
         btApply = PrimaryButton("提交申请", Apply)).With(out txName, out _);
 }
