@@ -29,15 +29,15 @@ public sealed class MapTests : ServerTest
         var first = player.ReceiveNext(Messages.MapChange);
         Assert.Equal((path.index.Value, 0), (first.MapIndex, first.MobDamages.Count));
         Assert.Equal([bridge.index.Value, moor.index.Value], first.ChangeMapIndexes);
-        Assert.Equal(first, player.ReceiveFirst(Messages.MapChange));
+        Assert.Equal(first, player.ReceiveNext(Messages.MapChange));
         PassTime(3);
-        Assert.Equal([moor.index.Value], player.ReceiveFirst(Messages.MapChange).ChangeMapIndexes);
+        Assert.Equal([moor.index.Value], player.ReceiveNext(Messages.MapChange).ChangeMapIndexes);
         PassTime(3);
-        var last = player.ReceiveFirst(Messages.MapChange);
+        var last = player.ReceiveNext(Messages.MapChange);
         Assert.Equal((moor.index.Value, 0), (last.MapIndex, last.ChangeMapIndexes.Count));
         Assert.NotEmpty(last.MobDamages);
         Travel(player, path);
-        Assert.Equal((bridge.index.Value, 1), player.ReceiveFirst(Messages.MapChange) is var back ? (back.MapIndex, back.ChangeMapIndexes.Count) : default);
+        Assert.Equal((bridge.index.Value, 1), player.ReceiveNext(Messages.MapChange) is var back ? (back.MapIndex, back.ChangeMapIndexes.Count) : default);
     }
 
     [Fact]

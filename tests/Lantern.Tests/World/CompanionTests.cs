@@ -18,7 +18,7 @@ public sealed class CompanionTests : AccountTest
         .Select(static hero => hero.GetCombatModule().GetCombatRoleId()).Order();
 
     [Fact]
-    public void A_party_of_four_travels_and_fights_until_a_member_is_removed()
+    public void A_party_fights_and_travels_together_and_can_remove_a_member()
     {
         EnterWorld();
 
@@ -53,6 +53,19 @@ public sealed class CompanionTests : AccountTest
         RunBoth(3);
         Assert.DoesNotContain(removed, HeroIds);
         Assert.DoesNotContain(name, Texts);
+
+        RunOnServer(static session =>
+        {
+            session.Role.StateData.Level = 20;
+            ComputerPlayers.AdaptToLevel(session);
+        });
+        GameUtil.GetInstance().ChangeMap(DataTemplate.Shipped.mapNodeTemplates.Single(static place => place.name == "雾隐林").index.Value);
+        foreach (var stop in (string[])["青石桥", "野猪岭", "山神庙"])
+        {
+            WaitFor(() => GameUtil.GetInstance().currentMap.Value?.name == stop);
+            RunBoth(0.5);
+            Assert.All(Party.Skip(1), static member => Assert.Contains(member.RoleId, OtherPlayerManager.GetInstance().ShownPlayers));
+        }
     }
 
     /// <summary>Chooses an action for a party member and confirms it after the countdown on the button.</summary>

@@ -26,6 +26,7 @@ static class Maps
             mate.Role.StateData.MapIndex = place.index.Value;
         Fights.ReturnToMap(session);
         session.Send(Messages.MapChange, session.Role.MapData);
+        OtherPlayers.SendAfterArrival(session);
     }
 
     /// <summary>Puts the role into the game. The response has the same type as the record that stores the role's challenge points.</summary>

@@ -28,6 +28,9 @@ static class OtherPlayers
         routes.On(Messages.MapBattleFighter, (session, role) => Parties.Snapshot(session, role.Value));
     }
 
+    /// <summary>Sends the other players at the role's new place. Its client's regular requests are too rare for the short stops of a journey.</summary>
+    public static void SendAfterArrival(Session session) => session.Send(Messages.OtherPlayers, FindOthers(session));
+
     static OtherPlayerInfo Card(Session session, Int64Data role) => new()
     {
         TeamMemberValue = Parties.Snapshot(session, role.Value),
@@ -40,6 +43,12 @@ static class OtherPlayers
     {
         var position = session.Get<OtherPlayerStatus>();
         (position.PositionX, position.PositionY) = (status.PositionX, status.PositionY);
+        var others = FindOthers(session);
+        return others.Version == status.OtherPlayerDataVersion ? null : others;
+    }
+
+    static OtherPlayerData FindOthers(Session session)
+    {
         var map = session.Role.StateData.MapIndex;
         // Companions needn't be from a village, so ComputerPlayers.All may not contain them.
         var people = ComputerPlayers.All(session).Union(Parties.MemberIds(session)).Select(session.For)
@@ -47,7 +56,7 @@ static class OtherPlayers
         var others = session.Players.Concat(people)
             .Where(other => other.RoleId != session.RoleId && other.Role.StateData.MapIndex == map).Select(StateOf).ToList();
         var version = others.Aggregate(17L, static (sum, other) => unchecked(sum * 31 + other.GetHashCode())) & long.MaxValue;
-        return version == status.OtherPlayerDataVersion ? null : new OtherPlayerData { Version = version, OtherPlayerValues = { others } };
+        return new OtherPlayerData { Version = version, OtherPlayerValues = { others } };
     }
 
     static OtherPlayerValue StateOf(Session other)
