@@ -106,7 +106,9 @@ static class BossHunts
         public int Times;
         public bool IsOn;
 
-        /// <summary>The boss's <see cref="WorldBosses.VersionOf"/> in the role's last automatic fight. Until it changes, the role isn't sent again that day.</summary>
+        /// <summary>
+        /// The boss's <see cref="WorldBosses.VersionOf"/> in the role's last automatic fight. Until it changes, the role isn't sent again on that day.
+        /// </summary>
         public int Version;
 
         /// <summary>The day of the last automatic fight, counted like <see cref="Session.Today"/>.</summary>
