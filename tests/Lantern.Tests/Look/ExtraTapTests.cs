@@ -68,7 +68,7 @@ public sealed class ExtraTapTests : HeadlessApp
     }
 
     [Fact]
-    public void Extra_tap_after_buying_or_departing_opens_nothing()
+    public void Extra_tap_after_buying_departing_or_starting_a_fight_opens_nothing()
     {
         Receive(Messages.Inventory, new RoleInventoryData { SpriteStones = 1000 });
         var shop = DataTemplate.Shipped.shopTemplates.First(static shop => shop.name == "杂货铺");
@@ -94,6 +94,13 @@ public sealed class ExtraTapTests : HeadlessApp
         Open<PkDialog>();
         TapTwice(Scene, "单人", 0.3);
         Assert.Null(PanelManager.GetInstance().FindTop());
+
+        Open<OtherMapTreasureDialog>();
+        var owners = Enumerable.Range(1, 4).Select(static id => new MapCompleteBoxList { RoleId = id, MapCompleteBoxValues = { new MapCompleteBoxValue() } });
+        Receive(Messages.OtherMapBoxes, new MapRoleCompleteBoxList { MapCompleteBoxLists = { owners } });
+        View<MapBoxRobberySelectDialog>().Show(new MapCompleteBoxValue());
+        TapTwice(Scene, "10%", 0.3);
+        Assert.Same(View<OtherMapTreasureDialog>(), PanelManager.GetInstance().FindTop());
 
         static MapNodeTemplate Place(string name) => DataTemplate.Shipped.mapNodeTemplates.First(place => place.name == name);
     }

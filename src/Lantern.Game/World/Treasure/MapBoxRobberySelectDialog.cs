@@ -33,7 +33,7 @@ public sealed class MapBoxRobberySelectDialog : BaseDialog<MapBoxRobberySelectDi
 
     void Rob(int share)
     {
-        Hide();
+        HideAfterPayment();
         OnRequestRobbery(box.BoxId, share);
     }
 
