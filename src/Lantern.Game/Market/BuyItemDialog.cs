@@ -40,6 +40,7 @@ public sealed partial class BuyItemDialog : BaseDialog<BuyItemDialog>
     {
         ServerMsgManager.GetInstance().On(Messages.BuyLimit, RefreshLimitInfo);
         RoleInventoryManager.GetInstance().roleInventoryData.Bind(this, _ => ShowPrice());
+        RoleInventoryManager.GetInstance().GetList(ItemType.Item).Bind(this, _ => ShowPrice());
     }
 
     /// <summary>Resets the numbers, and requests how many of a limited offer are left.</summary>

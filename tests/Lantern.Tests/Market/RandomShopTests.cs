@@ -1,6 +1,8 @@
 using Lantern.Game.Items;
 using Lantern.Game.Market;
 using Lantern.Rules.Data;
+using Lantern.Rules.Data.Items;
+using Lantern.Rules.Social;
 using Proto;
 
 namespace Lantern.Tests.Market;
@@ -31,7 +33,19 @@ public sealed class RandomShopTests : HeadlessApp
         Assert.Equal(Theme.Jade, price.Color);
     }
 
-    static void OfferPiece(int stock, int price)
+    /// <summary>A fight can bring guild coins while the dialog is open.</summary>
+    [Fact]
+    public void Buy_dialog_follows_the_number_of_coins()
+    {
+        OfferPiece(stock: 1, price: 70, GuildDonation.CoinItem);
+        View<BuyItemDialog>().Show(RandomShopManager.GetInstance().offers[0]);
+        Assert.Contains("-70", View<BuyItemDialog>().Node.Texts());
+        Receive(Messages.ItemAdded, new ItemData { Id = 1, ItemIndex = GuildDonation.CoinItem, ItemType = (int)ItemType.Item, ItemParam = 99 });
+        Run(0.1);
+        Assert.Contains("29", View<BuyItemDialog>().Node.Texts());
+    }
+
+    static void OfferPiece(int stock, int price, int currency = (int)Money.SoulStones)
     {
         GameStart.StartGame();
         Open<RandomShopDialog>();
@@ -44,7 +58,7 @@ public sealed class RandomShopTests : HeadlessApp
             {
                 new RoleRandomShopProduct
                 {
-                    ItemIndex = piece.index.Value, ItemLeftNum = stock, CostItemIndex = (int)Money.SoulStones, CostItemUnitPrice = price
+                    ItemIndex = piece.index.Value, ItemLeftNum = stock, CostItemIndex = currency, CostItemUnitPrice = price
                 },
             },
         });
