@@ -88,12 +88,18 @@ public sealed class WorldMapRide : WorldMap
         : node.Children.Select(FindRide).FirstOrDefault(static found => found is not null);
 }
 
-/// <summary>The map of the land across the sea.</summary>
+/// <summary>The map of the land across the sea. The chosen place brings the highest offline income.</summary>
 public sealed class WorldMapDragonIsland : WorldMap
 {
-    protected override string Place => "南龙祠";
-    protected override string Target => "南龙祠";
-    protected override int SoulLevel => 58;
+    protected override string Place => "化龙池";
+    protected override string Target => "化龙池";
+    protected override int SoulLevel => 66;
+
+    protected override void Open()
+    {
+        base.Open();
+        Receive(Messages.Vip, new Int32Array2Data { Values = { 4, 27 } });
+    }
 }
 
 /// <summary>The income of a strong hero after a day offline, with the longest amounts to be expected.</summary>
