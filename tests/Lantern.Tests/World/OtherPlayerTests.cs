@@ -60,6 +60,13 @@ public sealed class OtherPlayerTests : HeadlessApp
         Assert.Equal("", VisibleNames);
         Arrive(Village);
         Assert.Equal("白露 老张", VisibleNames);
+
+        // The players of the next place are already known while the curtain closes.
+        Receive(Messages.MapChange, new RoleMapData { MapIndex = 2 });
+        ReceivePlayers(Player(4, "阿辰", place: 2));
+        Assert.Equal("白露 老张", VisibleNames);
+        Run(1);
+        Assert.Equal("阿辰", VisibleNames);
         RoleInGame.GetInstance().Leave();
         Assert.Equal("", VisibleNames);
         Assert.Equal(0, OtherPlayerManager.GetInstance().GetOtherPlayerDataVersion());

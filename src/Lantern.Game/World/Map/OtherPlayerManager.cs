@@ -40,6 +40,9 @@ public sealed class OtherPlayerManager : Singleton<OtherPlayerManager>, IStartsW
             RecycleAll();
             return;
         }
+        // The list may already be that of the next place. It is applied on arrival, behind the curtain.
+        if (TeamManager.GetInstance().IsDeparting)
+            return;
         var present = data.OtherPlayerValues.Where(player => IsVisible(player, map)).Take(MaxPlayers).ToList();
         foreach (var roleId in shownPlayers.Keys.Except(present.Select(static player => player.RoleId)).ToArray())
             Recycle(roleId);

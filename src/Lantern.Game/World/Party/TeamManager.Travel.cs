@@ -14,6 +14,9 @@ public sealed partial class TeamManager
     /// <summary>The place that is loaded once the curtain has closed, or null.</summary>
     RoleMapData? nextRoleMapData;
 
+    /// <summary>Whether another place is loaded as soon as the curtain has closed.</summary>
+    internal bool IsDeparting => nextRoleMapData is not null;
+
     bool IsVillage => roleMapData is null or { MobDamages.Count: 0 };
 
     public RoleMapData? GetRoleMapData() => roleMapData;
