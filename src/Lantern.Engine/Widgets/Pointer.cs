@@ -20,7 +20,7 @@ public sealed class Pointer
     /// <summary>
     /// After several views were closed in a row, or views were closed without the player or by a payment, taps at the position of the last click only
     /// work on close buttons for this many seconds, because the player may not have seen yet that the last view is gone. The same applies to a control
-    /// that now costs another currency.
+    /// after a call of <see cref="Control.IgnoreFurtherTaps"/>.
     /// </summary>
     const float UnseenSeconds = 0.6f;
 
@@ -219,7 +219,7 @@ public sealed class Pointer
     /// <summary>
     /// Returns whether a press was probably not meant for this control. That is true for the second of two quick taps if the control has appeared
     /// since the first. Except for close buttons, it is also true if the first tap has closed a view, and shortly after several views were closed in
-    /// a row, without the player or by a payment, or the control began to cost another currency.
+    /// a row, without the player or by a payment, or a tap on the control began to do something that the player may not want.
     /// </summary>
     bool IsAccidental(Control control)
     {
