@@ -33,8 +33,8 @@ public sealed partial class ChatManager : Singleton<ChatManager>, IStartsWithGam
         {
             if (step != RoleEvent.Changes)
                 return;
-            // Otherwise a line for the guild of the last role would now be sent to everyone, in the name of another.
             LeaveGuildChannel();
+            // Otherwise a line for the guild of the last role would now be sent to everyone, in the name of another.
             draft.Value = "";
         });
     }
