@@ -456,6 +456,19 @@ public sealed class StageFightTests : HeroOnStageTest
         static Button RoomButton() => View<GuildDungeonStateDialog>().Node.Shown<Button>().First();
     }
 
+    /// <summary>In a guild dungeon, the next level follows at once.</summary>
+    [Fact]
+    public void Health_bar_is_full_for_a_new_opponent()
+    {
+        var panel = Node.Create<FoePanel>();
+        Scene.Add(panel);
+        panel.Show("", Theme.Azure, "山贼", 60, 100);
+        panel.Show("", Theme.Azure, "山贼", 1, 100);
+        panel.Show("", Theme.Azure, "石狮", 100, 100);
+        Run(1);
+        Assert.Equal(1, panel.Node.GetComponentInChildren<Slider>()!.Value);
+    }
+
     [Fact]
     public void Impatient_taps_that_begin_a_guild_dungeon_level_dont_stop_it_again()
     {

@@ -38,6 +38,8 @@ public sealed class FoePanel : Component
         (txName.Text, txName.Color) = (name, color);
         healthBar.Fill!.Background(new PanelStyle { Fill = color, Radius = 999 });
         healthBar.Value = share;
+        // Otherwise the bar could still move to the health of the previous opponent.
+        healthBar.Glide(share);
     }
 
     /// <summary>Puts the panel where all fights show their opponent.</summary>
