@@ -146,6 +146,25 @@ public sealed class GuildDungeonTests : ServerTest
         Assert.True(rooms > 1);
     }
 
+    [Fact]
+    public async Task Computer_players_let_the_player_choose_another_dungeon_after_giving_one_up()
+    {
+        using var player = await CreateGuild();
+        using var tonight = await SkipTime(player, TimeSpan.FromHours(8));
+        tonight.RunOnServer(static session =>
+        {
+            var officer = ComputerPlayers.All(session).Select(session.For).First(static person => person.IsOnline);
+            Guilds.RemoveMember(officer);
+            Guilds.AddMember(officer, Guilds.Of(session));
+            Guilds.Of(session).ManagerIds.Add(officer.RoleId);
+        });
+        PassTime(1);
+        Assert.Equal(tower.index.Value, (await FetchLobby(tonight)).Index);
+        tonight.SendTcp(Messages.GuildDungeonRemoval);
+        PassTime(1, 5);
+        Assert.Equal(-1, (await FetchLobby(tonight)).Index);
+    }
+
     /// <summary>Each client reports the hits of its whole party, so the damage is divided by the number of players who are there.</summary>
     [Fact]
     public async Task Damage_isnt_shared_with_a_party_member_who_has_disconnected()

@@ -130,7 +130,9 @@ static class GuildDungeons
             return;
         GuildDungeonLevels.SendHome(session, run);
         run.Id = 0;
-        session.Get<GuildTower>(guild.Id).Day = 0;
+        // The player may want to open a harder one.
+        var dungeonState = session.Get<GuildTower>(guild.Id);
+        (dungeonState.Day, dungeonState.StartsAt) = (0, session.Now + (long)openingHours.TotalMilliseconds);
         SendState(session);
     }
 
@@ -152,7 +154,8 @@ static class GuildDungeons
             if (run.EndTime == 0 && (HasComputerManagerOnline(session, guild) || !session.IsStillAhead(dungeonState.SettlesAt, lootDelay)))
                 GiveOutLoot(session, guild);
         }
-        else if (guild.Level >= GuildRules.DungeonGuildLevel && HasComputerManagerOnline(session, guild) && SecondsUntilOpening(session, guild) == 0)
+        else if (guild.Level >= GuildRules.DungeonGuildLevel && HasComputerManagerOnline(session, guild) && SecondsUntilOpening(session, guild) == 0
+            && !session.IsStillAhead(dungeonState.StartsAt, openingHours))
             Open(session, guild, session.Data.guildDungeonTemplates.First(static dungeon => dungeon.guildLevelRequire == GuildRules.DungeonGuildLevel));
     }
 
@@ -172,7 +175,7 @@ sealed class GuildTower
     /// <summary>Time at which the loot is given out at the latest.</summary>
     public long SettlesAt;
 
-    /// <summary>Earliest time at which computer players start the next level.</summary>
+    /// <summary>Earliest time at which computer players start the next level, or open another dungeon after one was cancelled.</summary>
     public long StartsAt;
 
     /// <summary>Killed monsters of the side rooms that will come back.</summary>
