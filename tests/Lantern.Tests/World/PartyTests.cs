@@ -191,6 +191,21 @@ public sealed class PartyTests : HeadlessApp
     }
 
     [Fact]
+    public void The_party_dialog_counts_members_who_join_during_the_fight_of_a_temporary_team()
+    {
+        Enter(bambooPath, Team(1, OwnId));
+        Open<TeamInviteDialog>();
+        Assert.Contains("加入别人的队伍", Scene.Texts());
+        View<TeamInviteDialog>().Hide();
+        FreeTeamManager.GetInstance().LoadTeam([Member(7, 5)], default);
+        Receive(Messages.Team, Team(2, OwnId, 2, 3, 4));
+        Open<TeamInviteDialog>();
+        Frame();
+        Assert.DoesNotContain("加入别人的队伍", Scene.Texts());
+        Assert.DoesNotContain("招募队员", Scene.Texts());
+    }
+
+    [Fact]
     public void A_role_doesnt_inherit_the_party_of_the_previously_played_role()
     {
         const int NextRoleId = 5;

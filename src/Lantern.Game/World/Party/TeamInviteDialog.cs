@@ -20,6 +20,7 @@ public sealed class TeamInviteDialog : BaseDialog<TeamInviteDialog>
     protected override void OnShow()
     {
         inputRoleId.SetTextWithoutNotify("");
+        ShowRecruiting();
         Request(Messages.TeamRecruiting);
     }
 
@@ -28,9 +29,9 @@ public sealed class TeamInviteDialog : BaseDialog<TeamInviteDialog>
         var party = TeamManager.GetInstance();
         var isRecruiting = party.recruiting.Value;
         recruitingRow.Node.Active = btCancelTeamRecruit.Node.Active = isRecruiting;
-        btStartTeamRecruit.Node.Active = !isRecruiting && party.IsLeader && party.members.Count < PartyRules.MaxMembers;
+        btStartTeamRecruit.Node.Active = !isRecruiting && party.IsLeader && party.MemberCount < PartyRules.MaxMembers;
         // Joining another party is only offered to players without companions.
-        btTeamRecruitList.Node.Active = party.members.Count == 1;
+        btTeamRecruitList.Node.Active = party.MemberCount == 1;
         recruitmentSection.Node.Active = isRecruiting || btStartTeamRecruit.Node.Active || btTeamRecruitList.Node.Active;
     }
 

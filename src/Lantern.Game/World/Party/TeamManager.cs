@@ -24,6 +24,9 @@ public sealed partial class TeamManager : Singleton<TeamManager>, IStartsWithGam
     /// <summary>Returns the server's record of the party, or null until the role has entered the game.</summary>
     public EncryptionTeamData? GetTeamData() => encryptionTeamData;
 
+    /// <summary>The number of members in the server's record. During the fight of a temporary team, <see cref="members"/> can be outdated.</summary>
+    public int MemberCount => encryptionTeamData?.teamMemberValues.Count(static value => value.encryptionRoleStateData.id != 0) ?? 0;
+
     public TeamMemberInfo? Find(long roleId)
     {
         foreach (var member in members)
