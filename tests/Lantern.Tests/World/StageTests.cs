@@ -53,6 +53,26 @@ public sealed class StageTests : CombatTest
     }
 
     [Fact]
+    public void Touching_the_column_beside_the_stage_does_not_move_a_hero()
+    {
+        ScreenFit.GetInstance();
+        ScreenFitModule.GetInstance();
+        App.Screen.Resize(1600, 900);
+        UiRoot.GetInstance().ShowStage(0);
+        var hero = Add(CombatTag.PlayerHero, 0, 0).GetCombatModule().GetAiModule();
+        MapManager.GetInstance().OpenMap(StageNamed("草原"));
+        foreach (var (x, isOnStage) in new[] { (1300, false), (300, true) })
+        {
+            App.Input.MovePointer(new(x, 450));
+            App.Input.Press();
+            Frame();
+            Assert.Equal(isOnStage, hero.ForceMovePosition is not null);
+            App.Input.Release();
+            Frame();
+        }
+    }
+
+    [Fact]
     public void Dying_monster_does_not_stay_when_another_stage_is_loaded()
     {
         MapManager.GetInstance().OpenMap(StageNamed("草原"));

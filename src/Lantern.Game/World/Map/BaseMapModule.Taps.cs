@@ -46,7 +46,8 @@ public sealed partial class BaseMapModule : IFrameStep
             return;
         var point = camera.FromScreen(App.Input.Pointer);
         var now = TimeUtils.GetInstance().RunTime();
-        if (App.Input.WasPressed && point.Y > MinTapY)
+        // In a broad window, the column beside the stage has gaps between its buttons.
+        if (App.Input.WasPressed && point.Y > MinTapY && App.Input.Pointer.X < App.Screen.Width * camera.WidthShare)
             OnTap(point, now);
         else if (steeredFighter is { HasLeft: false } && now - lastAimTime > AimInterval)
             MoveFighter(FindNpc(point)?.position ?? Clamp(point), now);
