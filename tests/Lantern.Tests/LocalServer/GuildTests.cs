@@ -92,6 +92,14 @@ public sealed class GuildTests : ServerTest
         Assert.Equal(GuildRules.NoLeader, (await player.Fetch(Messages.Guild)).LeaderRoleId);
         await player.Request(Messages.GuildClaim);
         Assert.Equal(player.RoleId, (await player.Fetch(Messages.Guild)).LeaderRoleId);
+        PassTime(1, 10);
+        player.ReceiveAll();
+
+        // From now on, new members greet the player.
+        player.RunOnServer(static session => GuildEntries.Join(
+            ComputerPlayers.All(session).Select(session.For).First(static person => Guilds.Find(person) is null && person.IsOnline), Guilds.Of(session)));
+        PassTime(1, 10);
+        Assert.Contains("小灯", player.ReceiveNext(Messages.Chat).ChatMsg);
     }
 
     [Fact]

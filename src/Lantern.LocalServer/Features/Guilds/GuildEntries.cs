@@ -39,13 +39,13 @@ static class GuildEntries
     /// <summary>Returns the applications that the guild has to answer.</summary>
     public static List<GuildApplication> PendingApplications(Guild guild) => guild.Applications.FindAll(static application => !application.IsInvited);
 
-    /// <summary>Adds a member, with a greeting in the guild chat: members greet a new player, a new computer player greets the first member.</summary>
+    /// <summary>Adds a member, with a greeting in the guild chat: members greet a new player, a new computer player greets the leader.</summary>
     public static void Join(Session session, Guild guild)
     {
         Guilds.AddMember(session, guild);
         var (speakerIds, name) = !ComputerPlayers.IsOne(session)
             ? (guild.MemberIds, session.Role.StateData.Name)
-            : ([session.RoleId], session.For(guild.MemberIds[0]).Role.StateData.Name);
+            : ([session.RoleId], session.For(guild.LeaderId == GuildRules.NoLeader ? guild.MemberIds[0] : guild.LeaderId).Role.StateData.Name);
         Speech.Plan(Speech.Speakers(session).FindAll(person => speakerIds.Contains(person.RoleId)), Occasion.Greeting, session.Random.Range(3f, 9),
             ChatType.Guild, 0, Speech.Untranslated(name));
     }
