@@ -98,10 +98,13 @@ public sealed class MarketTests : ServerTest
     public async Task Computer_players_buy_fairly_priced_goods_while_the_seller_is_away(int hours)
     {
         using var seller = await Play("卖家", 100_000);
+        var offerEnd = Time.Now.AddDays(1).ToUnixTimeSeconds();
         Assert.Equal(200, (await Offer(seller, "桂花糕", Give(seller, "桂花糕", 5), 5, 0, 0)).Status);
         Miss(TimeSpan.FromHours(hours), seller);
         Assert.Empty(Own(seller));
-        Assert.True((await seller.Fetch(Messages.ExchangeVault)).SsValue > 0);
+        var vault = await seller.Fetch(Messages.ExchangeVault);
+        Assert.True(vault.SsValue > 0);
+        Assert.InRange(Assert.Single(vault.ExProductSaleRecordValues).TradeTimeTick, 1, offerEnd);
     }
 
     [Fact]

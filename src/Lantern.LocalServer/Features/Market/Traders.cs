@@ -122,7 +122,7 @@ static class Traders
             if (number == 0)
                 continue;
             savings -= goods.Price * number;
-            Vaults.Credit(seller, goods, Exchange.TakeOut(seller, goods, number), seller.Now);
+            Vaults.Credit(seller, goods, Exchange.TakeOut(seller, goods, number), Math.Min(seller.Now, goods.ExpireLeftTime));
             hasSold = true;
         }
         var left = wanted.Where(goods => seller.Get<ExGoodsValue>(goods.Id).Id > 0).ToList();
