@@ -246,6 +246,26 @@ public sealed class SecondTapTests : HeadlessApp
     }
 
     [Fact]
+    public void Second_tap_after_creating_a_party_does_not_leave_it()
+    {
+        var mine = new AnotherWorldRoleInfo { RoleId = OwnRoleId, RoleBaseInfo = new() { RoleId = OwnRoleId } };
+        Receive(Messages.AnotherWorld, new AnotherWorldInfo { MineInfo = mine });
+        Open<AnotherWorldDialog>();
+        Run(0.1);
+        var button = Scene.Button("创建队伍").Node;
+        var corner = UiRoot.GetInstance().Canvas.ToScreen(Vector2.Transform(button.Rect!.Min + new Vector2(20, 10), button.World));
+        Tap(corner.X, corner.Y);
+        Receive(Messages.AnotherWorld, new AnotherWorldInfo { MineInfo = mine, TeamInfo = new() { RoleInfos = { mine } } });
+        Run(0.25);
+        var sent = TcpUtil.GetInstance().SentCount;
+        Tap(corner.X, corner.Y);
+        Assert.Equal(sent, TcpUtil.GetInstance().SentCount);
+        Run(0.6);
+        Tap(corner.X, corner.Y);
+        Assert.Equal(sent + 1, TcpUtil.GetInstance().SentCount);
+    }
+
+    [Fact]
     public void Second_quick_tap_does_not_invite_the_next_player_in_the_list()
     {
         Open<ArenaTeamLFGRoleListDialog>();
