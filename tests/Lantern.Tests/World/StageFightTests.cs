@@ -431,7 +431,7 @@ public sealed class StageFightTests : HeroOnStageTest
 
     /// <summary>The server answers so fast that the button for the old room is already where the new room's button was.</summary>
     [Fact]
-    public void A_double_tap_on_a_guild_dungeon_room_changes_the_room_only_once()
+    public void Impatient_taps_on_a_guild_dungeon_room_change_the_room_only_once()
     {
         Receive(Messages.GuildDungeon, GuildDungeon);
         Receive(Messages.GuildDungeonRoom, InRoom(0));
@@ -440,10 +440,17 @@ public sealed class StageFightTests : HeroOnStageTest
         this.Tap(RoomButton());
         Assert.Equal(sent + 1, Tcp.SentCount);
         Receive(Messages.GuildDungeonRoom, InRoom(1));
-        Run(0.15);
+        foreach (var pause in (ReadOnlySpan<double>)[0.15, 0.25])
+        {
+            Run(pause);
+            sent = Tcp.SentCount;
+            this.Tap(RoomButton());
+            Assert.Equal(sent, Tcp.SentCount);
+        }
+        Run(0.5);
         sent = Tcp.SentCount;
         this.Tap(RoomButton());
-        Assert.Equal(sent, Tcp.SentCount);
+        Assert.Equal(sent + 1, Tcp.SentCount);
 
         static GuildDungeonData InRoom(int room)
         {

@@ -135,10 +135,15 @@ sealed class RoomList : Component
         Label txMembers = null!;
         Slider healthBar = null!;
         Button button = null!;
+        int shownRoom = -1;
 
         /// <summary>Shows a room. Without a boss, only the number of players is shown.</summary>
         protected override void Show(GuildDungeonRoomInfo room)
         {
+            // After a change of rooms, the row shows the room that the player left, and the player may go on tapping.
+            if (room.Index != shownRoom)
+                button.IgnoreFurtherTaps();
+            shownRoom = room.Index;
             var boss = room.BossDamages.FirstOrDefault();
             var monster = boss is null ? null : ScriptObjectManager.GetInstance().GetMonsterTemplate(boss.Index);
             mainRoomIcon.Node.Active = room.Index == 0;
@@ -148,13 +153,6 @@ sealed class RoomList : Component
             healthBar.Value = boss is { BossMaxHP: > 0 } ? Math.Clamp((float)boss.BossHP / boss.BossMaxHP, 0, 1) : 0;
         }
 
-        /// <summary>Moves the player to the room. A quick second tap is ignored, because this row may already show the room that the player left.</summary>
-        void MoveToRoom()
-        {
-            button.IgnoreSecondTap();
-            Request(Messages.GuildDungeonRoomChange, Item.Index);
-        }
-
         protected override Node Build() => button = Pressable(Row(
             bossIcon = ItemSlot(52),
             Column(
@@ -162,6 +160,6 @@ sealed class RoomList : Component
                     (txMembers = Text("", 22)).Bold()).Spacing(4),
                 healthBar = Bar(Theme.Cinnabar, 10)).Spacing(4).GrowX())
             .Spacing(Theme.SmallGap).Padding(new Insets(8, 0)).Height(RowHeight).Background(Theme.Glass with { Radius = Theme.SmallRadius }),
-            MoveToRoom);
+            () => Request(Messages.GuildDungeonRoomChange, Item.Index));
     }
 }
