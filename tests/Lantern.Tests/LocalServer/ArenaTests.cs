@@ -154,6 +154,23 @@ public sealed class ArenaTests : ServerTest
     }
 
     [Fact]
+    public async Task Winner_gets_the_rank_shown_at_the_start_even_right_after_an_absence()
+    {
+        using var absent = await Play(55);
+        Request(absent, Messages.JobArena);
+        PassTime(1);
+        absent.Dispose();
+        Time.Advance(TimeSpan.FromDays(1));
+
+        using var player = await Reconnect(absent);
+        player.SendTcp(Messages.JobArenaBattle, new Int64Data { Value = Request(player, Messages.JobArena).ArenaSameJobTargetInfos[^1].TargetRoleId });
+        var fight = player.ReceiveNext(Messages.JobArenaBattle);
+        PassTime(1, 60);
+        player.SendTcp(Messages.JobArenaResult, new ArenaSameJobBattleResult { Version = fight.Version, Result = true });
+        Assert.Equal(fight.TargetRoleRank, player.ReceiveNext(Messages.JobArena).CurrentRank);
+    }
+
+    [Fact]
     public async Task Parties_fight_parties_of_their_size_and_the_first_three_victories_a_day_pay()
     {
         using var player = await Play();

@@ -13,7 +13,13 @@ static class JobLadder
 
     static readonly TimeSpan updateInterval = TimeSpan.FromMinutes(1);
 
-    /// <summary>Maximum time that one update simulates, and how far back the simulation begins after a long absence.</summary>
+    /// <summary>
+    /// Maximum number of steps that one update simulates. After a long absence, the ranking changes until the simulation has caught up, which should
+    /// be over before the player looks at it.
+    /// </summary>
+    const int MaxSteps = 24;
+
+    /// <summary>Maximum time that one step simulates, and how far back the simulation begins after a long absence.</summary>
     static readonly TimeSpan stepDuration = TimeSpan.FromMinutes(15), maxAbsence = TimeSpan.FromDays(3);
 
     public static void Add(Routes routes) => routes.EverySecond(Update);
@@ -40,11 +46,18 @@ static class JobLadder
 
     static void Update(Session session)
     {
+        // During a fight, the ranks stay as they are: the client has shown which one the winner gets.
+        if (Fights.IsIn(session, Fight.JobArena))
+            return;
         var (clock, now) = (session.Get<LadderClock>(0), session.Now);
         if (clock.FoughtUntil == 0)
             clock.FoughtUntil = now;
-        if (Math.Abs(now - clock.FoughtUntil) < updateInterval.TotalMilliseconds)
-            return;
+        for (var step = 0; step < MaxSteps && Math.Abs(now - clock.FoughtUntil) >= updateInterval.TotalMilliseconds; step++)
+            Simulate(session, clock, now);
+    }
+
+    static void Simulate(Session session, LadderClock clock, long now)
+    {
         var from = Math.Clamp(clock.FoughtUntil, now - (long)maxAbsence.TotalMilliseconds, now);
         clock.FoughtUntil = Math.Min(now, from + (long)stepDuration.TotalMilliseconds);
         var days = (clock.FoughtUntil - from) / TimeSpan.FromDays(1).TotalMilliseconds;
