@@ -152,6 +152,9 @@ public sealed class Pointer
         for (var control = pressed; control is not null; control = ControlFrom(control.Node.Parent))
             if (control.StopMovement())
                 pressed = null;
+        // A control that appears in the one just clicked doesn't take the second tap from it.
+        if (pressed is not null && clicked is not null && IsNew(pressed) && ControlFrom(pressed.Node.Parent) == clicked)
+            pressed = clicked;
         if (pressed is not null && IsAccidental(pressed))
         {
             pressed = null;

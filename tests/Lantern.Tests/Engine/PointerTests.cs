@@ -131,6 +131,27 @@ public class PointerTests
     }
 
     [Fact]
+    public void Second_quick_tap_hits_the_same_control_if_the_first_one_showed_another_in_it()
+    {
+        using var _ = game;
+        var clicks = new List<string>();
+        var item = AddControl<Button>(canvas, 0, 0, 200, 200);
+        var mark = AddControl<Button>(item.Node, 50, 0, 100, 200);
+        mark.AddListener(() => clicks.Add("mark"));
+        mark.Node.Active = false;
+        item.AddListener(() =>
+        {
+            clicks.Add("item");
+            mark.Node.Active = true;
+        });
+        game.Frame();
+
+        Tap(50, 0);
+        Tap(50, 0);
+        Assert.Equal(["item", "item"], clicks);
+    }
+
+    [Fact]
     public void Second_quick_tap_does_not_hit_a_control_that_the_first_one_opened()
     {
         using var _ = game;
