@@ -218,9 +218,9 @@ public sealed class SecondTapTests : HeadlessApp
 
     /// <summary>The server's answer hides the button, and the main button grows into its area.</summary>
     [Theory]
-    [InlineData("创建队伍", "开始匹配")]
-    [InlineData("取消", "报名")]
-    public void Second_quick_tap_does_not_hit_the_button_that_has_moved_there(string button, string main)
+    [InlineData("创建队伍", "开始匹配", 0.3)]
+    [InlineData("取消", "报名", 0.15)]
+    public void Second_tap_does_not_hit_the_button_that_has_moved_there(string button, string main, double pause)
     {
         var raid = new ActiveMobsRaidInfo
         {
@@ -237,7 +237,7 @@ public sealed class SecondTapTests : HeadlessApp
         Tap(corner.X, corner.Y);
         Receive(Messages.TeamArena, new TeamArenaInfo { ChallengeStaus = 1, TeamArenaPartyInfo = new() });
         Receive(Messages.MobsRaid, new ActiveMobsRaidInfo(raid) { IsApplied = false });
-        Run(0.15);
+        Run(pause);
         var sent = TcpUtil.GetInstance().SentCount;
         Tap(corner.X, corner.Y);
         Assert.Equal(sent, TcpUtil.GetInstance().SentCount);
@@ -245,17 +245,27 @@ public sealed class SecondTapTests : HeadlessApp
         Assert.True(Scene.Shown<Button>().Last(shown => shown.Node.Texts().Contains(main)).Interactable);
     }
 
-    [Fact]
-    public void Second_tap_after_creating_a_party_does_not_leave_it()
+    /// <summary>After the party is left, the button that brings the companions appears where the button for leaving was.</summary>
+    [Theory]
+    [InlineData("创建队伍", 1)]
+    [InlineData("离开队伍", 2)]
+    public void Second_tap_after_creating_or_leaving_a_party_does_not_undo_that(string button, int members)
     {
         var mine = new AnotherWorldRoleInfo { RoleId = OwnRoleId, RoleBaseInfo = new() { RoleId = OwnRoleId } };
-        Receive(Messages.AnotherWorld, new AnotherWorldInfo { MineInfo = mine });
+        var alone = new AnotherWorldInfo { MineInfo = mine };
+        var inParty = new AnotherWorldInfo { MineInfo = mine, TeamInfo = new() { RoleInfos = { mine } } };
+        Receive(Messages.Team, new TeamData
+        {
+            TeamMemberValues = { Enumerable.Range(OwnRoleId, members).Select(static id => new TeamMemberValue
+                { StateData = new() { Id = id, JobId = 14, Level = 50 }, SkillData = new(), RoleEquipmentData = new() }) }
+        });
+        Receive(Messages.AnotherWorld, button == "创建队伍" ? alone : inParty);
         Open<AnotherWorldDialog>();
         Run(0.1);
-        var button = Scene.Button("创建队伍").Node;
-        var corner = UiRoot.GetInstance().Canvas.ToScreen(Vector2.Transform(button.Rect!.Min + new Vector2(20, 10), button.World));
+        var tapped = Scene.Button(button).Node;
+        var corner = UiRoot.GetInstance().Canvas.ToScreen(Vector2.Transform(tapped.Rect!.Min + new Vector2(20, 10), tapped.World));
         Tap(corner.X, corner.Y);
-        Receive(Messages.AnotherWorld, new AnotherWorldInfo { MineInfo = mine, TeamInfo = new() { RoleInfos = { mine } } });
+        Receive(Messages.AnotherWorld, button == "创建队伍" ? inParty : alone);
         Run(0.25);
         var sent = TcpUtil.GetInstance().SentCount;
         Tap(corner.X, corner.Y);

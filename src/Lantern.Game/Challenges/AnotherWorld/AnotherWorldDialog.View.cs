@@ -74,6 +74,7 @@ public sealed partial class AnotherWorldDialog
         // The buttons for creating and leaving a party appear in the same place, where the player may go on tapping.
         if (btCreateParty.Node.Active == party is not null)
         {
+            btBringCompanions.IgnoreFurtherTaps();
             btCreateParty.IgnoreFurtherTaps();
             btExitParty.IgnoreFurtherTaps();
         }

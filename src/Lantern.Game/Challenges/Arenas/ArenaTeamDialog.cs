@@ -60,9 +60,12 @@ public sealed class ArenaTeamDialog : BaseDialog<ArenaTeamDialog>
         txScore.Text = party is null ? $"{Word("积分")}{Colon}--  {Word("排名")}{Colon}--" : $"{Word("积分")}{Colon}{party.PartyScore}  {Word("排名")}{Colon}{party.PartyRank}";
         txLeftChallengeTimes.Text = Info is null ? "…" : party is null ? Word("没有队伍") : $"{Word("奖励")}{Colon}{party.LeftRewardsTimes}/{party.MaxRewardsTimes}";
         txLeftChallengeTimes.Color = party is { LeftRewardsTimes: < 1 } ? Theme.Cinnabar : Theme.Paper;
-        // Takes the place of the button that creates a party, where the player may go on tapping.
+        // These take the place of the button that creates a party, where the player may go on tapping.
         if (party is not null && !btExitParty.Node.Active)
+        {
             btExitParty.IgnoreFurtherTaps();
+            btMain.IgnoreFurtherTaps();
+        }
         btExitParty.Node.Active = party is not null;
         btCreateParty.Node.Active = Info is { TeamArenaPartyInfo: null };
         ShowMainButton();
