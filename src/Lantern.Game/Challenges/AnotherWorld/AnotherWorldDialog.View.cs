@@ -119,10 +119,11 @@ public sealed partial class AnotherWorldDialog
 
     protected override Node Build() => Lobby.Of("异界", txStory = Muted(), poster = Node.Create<Poster>(),
         [
+            // The spacer must not grow: only then do both texts shrink if the row is too narrow for them.
             Row(
-                Pressable(Row(Lobby.Fact("stamper", txRewardTimes = Text()), Icon("plus", 30, Theme.Paper)).Spacing(Theme.SmallGap), BuyRewardedFight), Spacer(),
+                Pressable(Row(Lobby.Fact("stamper", txRewardTimes = Text()), Icon("plus", 30, Theme.Paper)).Spacing(Theme.SmallGap), BuyRewardedFight), Spacer(0),
                 Pressable(Row((txMinChallengeLevel = Text("", 28)).Bold().OneLine(), Icon("chevron-down", 30, Theme.Paper))
-                    .Spacing(Theme.SmallGap).Height(72), EditMinDifficulty)),
+                    .Spacing(Theme.SmallGap).Height(72), EditMinDifficulty)).Aligned(Align.Stretch, Align.Center),
             Lobby.ActionBar(
                 Lobby.Shop(OpenShop),
                 btExitParty = Lobby.SmallButton("exit-door", "离开队伍", static () => Request(Messages.AnotherWorldLeave)),

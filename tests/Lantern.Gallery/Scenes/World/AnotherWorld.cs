@@ -44,7 +44,7 @@ public class AnotherWorldLobby : GameScene
 
     protected static AnotherWorldRoleInfo Member(long id, string name, int job, int rewards, int challenges) => new()
     {
-        RoleId = id, RewardTimes = rewards, ChallengeTimes = challenges, MinChallengeLevel = 2, UnlockLevel = 4,
+        RoleId = id, RewardTimes = rewards, ChallengeTimes = challenges, MinChallengeLevel = 8, UnlockLevel = 9,
         RoleBaseInfo = new() { RoleId = id, RoleName = name, RoleJobIndex = job, RoleLevel = 51 },
     };
 
