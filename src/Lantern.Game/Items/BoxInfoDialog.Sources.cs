@@ -37,7 +37,8 @@ public sealed partial class BoxInfoDialog
     }
 
     /// <summary>
-    /// Lists the drops of all floors, added up for each item. Drops with a chance below 100% only count for the upper end of the shown range.
+    /// Lists the drops of all floors, added up for each item. Drops with a chance below 100% only count for the upper end of the shown range. In
+    /// harder dungeons the chances are higher, and above 100% a drop is found several times.
     /// </summary>
     public void Show(GuildDungeonTemplate dungeon)
     {
@@ -48,9 +49,10 @@ public sealed partial class BoxInfoDialog
             {
                 if (!totals.TryGetValue(drop.itemTemplate, out var total))
                     totals.Add(drop.itemTemplate, total = new() { itemTemplate = drop.itemTemplate, baseNum = 0, isBound = drop.isBound });
-                var isCertain = group.dropValue.Value >= 1;
-                total.baseNum += isCertain ? drop.baseNum : 0;
-                total.extraNum += isCertain ? drop.extraNum : drop.baseNum + drop.extraNum;
+                var times = group.dropValue.Value * dungeon.found.Value;
+                var min = (int)times * drop.baseNum;
+                total.baseNum += min;
+                total.extraNum += (int)MathF.Ceiling(times) * (drop.baseNum + drop.extraNum) - min;
             }
         Show(totals.Values.OrderByDescending(static drop => drop.itemTemplate.rarity).ThenBy(static drop => drop.itemTemplate.itemType)
             .Select(static drop => new ShowDropValue(drop, showNumber: true)));

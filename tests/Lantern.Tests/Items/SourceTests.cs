@@ -11,16 +11,18 @@ namespace Lantern.Tests.Items;
 /// <summary>Tests the texts about where items come from, and the dialog of items on sale.</summary>
 public sealed class SourceTests : HeadlessApp
 {
-    [Fact]
-    public void Guild_dungeon_list_shows_the_minimum_and_maximum_of_each_reward()
+    [Theory]
+    [InlineData(1, "0-4", "2-4")]
+    [InlineData(3.5f, "1-8", "7-14")]
+    public void Guild_dungeon_list_shows_the_minimum_and_maximum_of_each_reward(float found, string rareNumber, string sureNumber)
     {
         ItemTemplate sure = Named("灯油"), rare = Named("宝珠");
         rare.rarity = Rarity.Epic;
         var level =
             new GuildDungeonLevelValue { mainRoom = new() { guildDungeonRoomMobDetails = [Mob(1, sure, 2, 1), Mob(0.5f, sure, 1, 0), Mob(0.5f, rare, 1, 3)] } };
-        BoxInfoDialog.GetInstance().Show(new GuildDungeonTemplate { guildDungeonLevels = [new() { guildDungeonLevelValues = [level] }] });
+        BoxInfoDialog.GetInstance().Show(new GuildDungeonTemplate { found = found, guildDungeonLevels = [new() { guildDungeonLevelValues = [level] }] });
         Frame();
-        Assert.Equal(["宝珠", "0-4", "灯油", "2-4"], Scene.Shown<UiBoxItemView>().SelectMany(static row => row.Node.Texts())
+        Assert.Equal(["宝珠", rareNumber, "灯油", sureNumber], Scene.Shown<UiBoxItemView>().SelectMany(static row => row.Node.Texts())
             .Select(static text => text.Split('>', '<') is [_, _, var name, ..] ? name : text));
     }
 
