@@ -8,7 +8,7 @@ public sealed partial class ExchangeDialog
 {
     const float CategoryTabWidth = 150, TileHeight = 112;
 
-    /// <summary>Maximum number of tabs in one row for the parts of a category. More tabs are divided into two rows.</summary>
+    /// <summary>Maximum number of tabs in one row for the parts of a category. More tabs are divided into three rows.</summary>
     const int MaxColumns = 6;
 
     Toggle[] typeTabs = null!;

@@ -67,7 +67,7 @@ public sealed partial class ExchangeDialog : BaseDialog<ExchangeDialog>
         var choices = IsChoosingItem && category!.Parts.Count > 1 ? category.Parts : [];
         partTabs.Show(choices.Select(option => new Choice("", option.Name, option == part, () => Choose(option))));
         partTabs.Node.Active = choices.Count > 0;
-        partGrid.Columns = choices.Count > MaxColumns ? (choices.Count + 1) / 2 : Math.Max(1, choices.Count);
+        partGrid.Columns = choices.Count > MaxColumns ? (choices.Count + 2) / 3 : Math.Max(1, choices.Count);
         itemHead.Node.Active = filters.Node.Active = item is not null;
         productList.Node.Active = IsChoosingItem;
         offerList.Node.Active = !IsChoosingItem;

@@ -50,13 +50,15 @@ public class ExchangeScene : GearScene
         return new ItemData { Id = id, ItemIndex = item.index.Value, ItemType = (int)item.itemType, ItemParam = number };
     }
 
-    /// <summary>Clicks the button with a text after some seconds, and then calls <paramref name="then"/>.</summary>
-    protected static void Click(Func<string> text, float seconds, Action then) => Later(seconds, () =>
+    /// <summary>Clicks the button or tab with a text after some seconds, and then calls <paramref name="then"/>.</summary>
+    protected static void Click(Func<string> text, float seconds, Action? then = null) => Later(seconds, () =>
     {
-        Find(View<ExchangeDialog>().Node)!.Click();
-        then();
+        var control = Find(View<ExchangeDialog>().Node)!;
+        (control as Button)?.Click();
+        (control as Toggle)?.Click();
+        then?.Invoke();
 
-        Button? Find(Node node) => node.GetComponent<Label>()?.Text == text() ? node.GetComponentInParent<Button>()
+        Control? Find(Node node) => node.GetComponent<Label>()?.Text == text() ? node.GetComponentInParent<Control>()
             : node.Children.Select(Find).FirstOrDefault(static found => found is not null);
     });
 }
@@ -80,6 +82,26 @@ public class ExchangeKind : ExchangeScene
             Receive(Messages.ProductNumbers, answer);
         });
     }
+}
+
+/// <summary>The market with tabs for all jobs.</summary>
+public class ExchangeSkillBooks : ExchangeScene
+{
+    public override float PictureSeconds => 1.2f;
+
+    protected virtual (string Type, string Category) Choice => ("补给", "技能书");
+
+    protected override void OpenDialog()
+    {
+        base.OpenDialog();
+        Click(() => Word(Choice.Type), 0.1f);
+        Click(() => Word(Choice.Category), 0.5f);
+    }
+}
+
+public sealed class ExchangeForgeMaterials : ExchangeSkillBooks
+{
+    protected override (string Type, string Category) Choice => ("材料", "强化材料");
 }
 
 /// <summary>The market after taps on a kind of items and on one of the items.</summary>
