@@ -5,6 +5,9 @@ namespace Lantern.Game.Items;
 /// <summary>An item that is to be dismantled. A tap removes it from the list.</summary>
 sealed class UiDeleteItem : ListRow<EncryptionItemData>
 {
+    /// <summary>Smallest font size of a long name.</summary>
+    const float MinTextSize = 20;
+
     ItemDataSlot icon = null!;
     Label txName = null!;
 
@@ -14,7 +17,11 @@ sealed class UiDeleteItem : ListRow<EncryptionItemData>
         txName.Text = DataTemplate.Shipped.FindItem(item.ItemIndex, item.ItemType)?.GetRarityName() ?? "?";
     }
 
-    protected override Node Build() => Button(
-        Row((icon = Node.Create<ItemDataSlot>()).Size(80, 80), txName = Text("", Theme.SmallText).GrowX()).Spacing(Theme.SmallGap).Padding(new Insets(4)),
-        () => View<DeleteListDialog>().RemoveItem(Item));
+    protected override Node Build()
+    {
+        txName = Text("", Theme.SmallText);
+        txName.MinFontSize = MinTextSize;
+        return Button(Row((icon = Node.Create<ItemDataSlot>()).Size(80, 80), txName.GrowX()).Spacing(Theme.SmallGap).Padding(new Insets(4)),
+            () => View<DeleteListDialog>().RemoveItem(Item));
+    }
 }

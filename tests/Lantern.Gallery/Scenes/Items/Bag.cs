@@ -69,7 +69,7 @@ public sealed class Dismantling : Bag
 {
     protected override void OpenOverBag() =>
         DeleteListDialog.GetInstance().AddItems(RoleInventoryManager.GetInstance().GetRoleInventoryEquipmentData()
-            .Where(DeleteListDialog.CanDismantle).Skip(4).Take(9));
+            .Where(DeleteListDialog.CanDismantle).Skip(30).Take(9));
 }
 
 public sealed class Sale : Bag
