@@ -185,15 +185,17 @@ public sealed class HeroGrowthTests : AccountTest
         void OpenSkins() => View<RoleStatePanel>().Node.Find("Skin")!.GetComponent<Button>()!.Click();
     }
 
-    /// <summary>Hands in a stack of an item through the first glowing slot that shows the item.</summary>
+    /// <summary>Hands in a stack of an item through the first glowing slot that shows the item. The slot can't be used again before the answer.</summary>
     void HandIn(string item, string stack)
     {
         See("各级一览");
         WaitFor(() => Game.Scene.Shown<ItemSlot>().Any(Matches));
-        Game.Scene.Shown<ItemSlot>().First(Matches).Node.GetComponentInParent<Button>()!.Click();
+        var slot = Game.Scene.Shown<ItemSlot>().First(Matches).Node.GetComponentInParent<Button>()!;
+        slot.Click();
         See($"</color> {stack}");
         InventoryItemPickDialog.GetInstance().Node.Shown<Label>().First(label => label.Text.EndsWith(stack)).Node.GetComponentInParent<Button>()!.Click();
         Click("确定");
+        Assert.False(slot.Interactable);
 
         // Notices about finds show the item as well, but don't glow.
         bool Matches(ItemSlot slot) => slot.Sprite == Icons.Get(Item(item).sprite) && slot.Glows;

@@ -51,6 +51,7 @@ sealed class UIArtifactMaterialItem : ListRow<ArtifactNeed>
 {
     ItemSlot icon = null!;
     Label txNumber = null!;
+    Button slot = null!;
 
     protected override void Show(ArtifactNeed item)
     {
@@ -75,14 +76,14 @@ sealed class UIArtifactMaterialItem : ListRow<ArtifactNeed>
             ItemUtil.GetInstance().ShowItemTemplate(need.key);
     }
 
-    static void HandIn(ArtifactItem level, KeyValue<ItemTemplate, IntValue> need, EncryptionItemData item) =>
+    void HandIn(ArtifactItem level, KeyValue<ItemTemplate, IntValue> need, EncryptionItemData item) =>
         AskToHandIn(level, need, RoleInventoryManager.NumberOf(item), Messages.ArtifactHandIn, item.Id);
 
-    static void HandInFromStorage(ArtifactItem level, KeyValue<ItemTemplate, IntValue> need) => AskToHandIn(level, need,
+    void HandInFromStorage(ArtifactItem level, KeyValue<ItemTemplate, IntValue> need) => AskToHandIn(level, need,
         StorageBoxManager.GetInstance().GetRoleStorageItemNumber(need.key.index.Value, (int)need.key.itemType, true), Messages.ArtifactHandInFromStorage, -1);
 
     /// <summary>Asks for confirmation before handing in items. The server accepts at most as many as are missing.</summary>
-    static void AskToHandIn(ArtifactItem level, KeyValue<ItemTemplate, IntValue> need, int owned, IRequest<ArtifactSubmitMaterial> message, long id) =>
+    void AskToHandIn(ArtifactItem level, KeyValue<ItemTemplate, IntValue> need, int owned, IRequest<ArtifactSubmitMaterial> message, long id) =>
         Ask(() => $"{Word("交出后无法取回:")}\n{need.key.GetRarityName()} x{Math.Min(owned, need.value.Value - level.GetHandedIn(need))}", () =>
         {
             View<InventoryItemPickDialog>().Hide();
@@ -91,8 +92,14 @@ sealed class UIArtifactMaterialItem : ListRow<ArtifactNeed>
                 ArtifactIndex = level.Artifact.index.Value, ArtifactRowIndex = level.Row.rowIndex.Value, ItemIndex = need.key.index.Value,
                 ItemType = (int)need.key.itemType, ItemId = id,
             });
+            // A second request could already count for the next level, and take more items than the player has confirmed.
+            slot.WaitForAnswer();
         });
 
-    protected override Node Build() =>
-        Blocks.Pressable(Column(icon = ItemSlot(104), txNumber = Text("", 22).Bold().Centered().OneLine(14)).Spacing(4).Width(104), Press);
+    protected override Node Build()
+    {
+        slot = Pressable(Column(icon = ItemSlot(104), txNumber = Text("", 22).Bold().Centered().OneLine(14)).Spacing(4).Width(104), Press);
+        ArtifactManager.GetInstance().rowMessageCount.Bind(slot, _ => slot.StopWaitingForAnswer());
+        return slot;
+    }
 }
