@@ -3,9 +3,11 @@ using Lantern.Game.Challenges;
 using Lantern.Game.Hud;
 using Lantern.Game.Market;
 using Lantern.Game.Role;
+using Lantern.Game.Social;
 using Lantern.Game.World;
 using Lantern.Rules.Data;
 using Lantern.Rules.Data.World;
+using Lantern.Rules.Social;
 using Proto;
 
 namespace Lantern.Tests.Look;
@@ -103,6 +105,19 @@ public sealed class ExtraTapTests : HeadlessApp
         Assert.Same(View<OtherMapTreasureDialog>(), PanelManager.GetInstance().FindTop());
 
         static MapNodeTemplate Place(string name) => DataTemplate.Shipped.mapNodeTemplates.First(place => place.name == name);
+    }
+
+    [Theory]
+    [InlineData(GuildRecruiting.Open, "加入")]
+    [InlineData(GuildRecruiting.ByApplication, "提交申请")]
+    public void Extra_tap_after_choosing_a_guild_opens_no_other_guild(GuildRecruiting recruiting, string button)
+    {
+        Open<GuildRecruitListDialog>();
+        var guilds = Enumerable.Range(1, 6).Select(id => new GuildNormalInfo { GuildId = id, GuildName = $"{id}", GuildRecruit = (int)recruiting }).ToList();
+        Receive(Messages.GuildRecruits, new RecruitGuildList { GuildNormalInfos = { guilds } });
+        View<OtherGuildInfoDialog>().Show(guilds[0]);
+        TapTwice(Scene, button, 0.3);
+        Assert.Same(View<GuildRecruitListDialog>(), PanelManager.GetInstance().FindTop());
     }
 
     void TapTwice(Node view, string text, double pause = 0.16) =>

@@ -8,7 +8,8 @@ public abstract class BaseDialog<T> : BaseView where T : BaseDialog<T>, new()
     public static T GetInstance() => PanelManager.GetInstance().Get<T>();
 
     /// <summary>
-    /// Closes the dialog after a payment, or the start of a fight, that needs no confirmation. Impatient taps then don't reach the view behind it.
+    /// Closes the dialog after a payment, or another step such as the start of a fight, that needs no confirmation. Impatient taps then don't reach
+    /// the view behind it.
     /// </summary>
     protected void HideAfterPayment()
     {

@@ -33,14 +33,14 @@ public sealed class OtherGuildInfoDialog : BaseDialog<OtherGuildInfoDialog>
 
     void Join()
     {
-        Hide();
+        HideAfterPayment();
         GuildManager.GetInstance().OpenOnAnswer();
         Request(Messages.GuildEntry, guild.GuildId);
     }
 
     void Apply()
     {
-        Hide();
+        HideAfterPayment();
         Request(Messages.GuildApplication, guild.GuildId);
     }
 
