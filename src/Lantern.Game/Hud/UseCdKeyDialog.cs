@@ -28,7 +28,7 @@ public sealed class UseCdKeyDialog : BaseDialog<UseCdKeyDialog>
             Request(Messages.GiftCode, new StringArrayData { Values = { code } });
         // Show the gains above open windows, even if the player has confirmed the code with a key instead of a tap.
         ObtainDialog.GetInstance().MarkNextAsFromPlayer();
-        Hide();
+        HideAfterPayment();
     }
 
     protected override Node Build() => Window("礼包码",

@@ -31,18 +31,21 @@ public sealed class ExtraTapTests : HeadlessApp
             Open<UiLanguageDialog>();
             TapTwice(language);
         }
-        Open<UseCdKeyDialog>();
-        View<UseCdKeyDialog>().Node.Shown<TextField>().Single().Text = "lantern";
-        TapTwice("兑换");
+        foreach (var pause in (double[])[0.16, 0.3])
+        {
+            Open<UseCdKeyDialog>();
+            View<UseCdKeyDialog>().Node.Shown<TextField>().Single().Text = "lantern";
+            TapTwice("兑换", pause);
+        }
         foreach (var answer in (string[])["取消", "确定"])
         {
             Ask("?", static () => { });
             TapTwice(answer);
         }
 
-        void TapTwice(string text)
+        void TapTwice(string text, double pause = 0.16)
         {
-            this.TapTwice(Scene, text);
+            this.TapTwice(Scene, text, pause);
             var settings = GameSettings.GetInstance();
             Assert.Equal((false, false, 0), (settings.leavesRoomForNotch.Value, settings.hidesDamageNumbers.Value, settings.effectVolume.Value));
             Assert.Same(View<SettingsDialog>(), PanelManager.GetInstance().FindTop());
