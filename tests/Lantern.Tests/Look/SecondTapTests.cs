@@ -275,6 +275,29 @@ public sealed class SecondTapTests : HeadlessApp
         Assert.Equal(sent + 1, TcpUtil.GetInstance().SentCount);
     }
 
+    /// <summary>A button that begins the fight appears where the search was cancelled.</summary>
+    [Theory]
+    [InlineData("开始挑战", "取消匹配")]
+    [InlineData("组队", "取消")]
+    public void Second_tap_after_cancelling_a_search_does_not_begin_the_fight(string view, string cancel)
+    {
+        viewsByButton[view]();
+        var dungeon = DataTemplate.Shipped.dungeonTemplates.First(static dungeon => dungeon.defaultTimes.Value > 0).index.Value;
+        Receive(Messages.Match, new MatchData { MatchType = 2, MatchIndex = dungeon, TeamMemberValues = { new TeamMemberValue() } });
+        Receive(Messages.RaidBossMatch, new RaidBossMatchingData());
+        Run(0.1);
+        var corner = Scene.Button(cancel).TapPoint();
+        Tap(corner.X, corner.Y);
+        Receive(Messages.RaidBossMatchEnd);
+        Run(0.25);
+        var sent = TcpUtil.GetInstance().SentCount;
+        Tap(corner.X, corner.Y);
+        Assert.Equal(sent, TcpUtil.GetInstance().SentCount);
+        Run(0.6);
+        Tap(corner.X, corner.Y);
+        Assert.Equal(sent + 1, TcpUtil.GetInstance().SentCount);
+    }
+
     [Fact]
     public void Second_quick_tap_does_not_invite_the_next_player_in_the_list()
     {
