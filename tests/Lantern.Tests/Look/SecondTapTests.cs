@@ -218,9 +218,9 @@ public sealed class SecondTapTests : HeadlessApp
 
     /// <summary>The server's answer hides the button, and the main button grows into its area.</summary>
     [Theory]
-    [InlineData("创建队伍", "开始匹配", 0.3)]
-    [InlineData("取消", "报名", 0.15)]
-    public void Second_tap_does_not_hit_the_button_that_has_moved_there(string button, string main, double pause)
+    [InlineData("创建队伍", "开始匹配")]
+    [InlineData("取消", "报名")]
+    public void Second_tap_does_not_hit_the_button_that_has_moved_there(string button, string main)
     {
         var raid = new ActiveMobsRaidInfo
         {
@@ -237,7 +237,7 @@ public sealed class SecondTapTests : HeadlessApp
         Tap(corner.X, corner.Y);
         Receive(Messages.TeamArena, new TeamArenaInfo { ChallengeStaus = 1, TeamArenaPartyInfo = new() });
         Receive(Messages.MobsRaid, new ActiveMobsRaidInfo(raid) { IsApplied = false });
-        Run(pause);
+        Run(0.3);
         var sent = TcpUtil.GetInstance().SentCount;
         Tap(corner.X, corner.Y);
         Assert.Equal(sent, TcpUtil.GetInstance().SentCount);

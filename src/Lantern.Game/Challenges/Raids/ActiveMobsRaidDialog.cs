@@ -137,7 +137,11 @@ public sealed class ActiveMobsRaidDialog : BaseDialog<ActiveMobsRaidDialog>
     void ShowMainButton(ActiveMobsRaidInfo info, ActiveMobsRaidTemplate raid)
     {
         var status = info.ActiveMobsRaidData.Status;
-        btCancel.Node.Active = status == SignUp && info.IsApplied;
+        var canSignOff = status == SignUp && info.IsApplied;
+        // The main button grows into the place where the player has just signed off, and may go on tapping.
+        if (btCancel.Node.Active && !canSignOff)
+            btMain.IgnoreFurtherTaps();
+        btCancel.Node.Active = canSignOff;
         if (RoleManager.GetInstance().SoulLevel < raid.unlockLevel.Value)
             SetMainButton($"{Word("魂力")}{Colon}{raid.unlockLevel}");
         else if (info is { ChallengeTimes: < 1, IsInBattle: false })
