@@ -123,15 +123,26 @@ public sealed class ExtraTapTests : HeadlessApp
         Assert.Same(View<GuildRecruitListDialog>(), PanelManager.GetInstance().FindTop());
     }
 
-    void TapTwice(Node view, string text, double pause = 0.16) =>
-        TapTwice(view.Shown<Button>().Last(button => button.Node.Texts().Contains(text)), pause);
+    [Fact]
+    public void Extra_tap_after_founding_a_guild_stays_on_its_page()
+    {
+        Open<GuildCreateDialog>();
+        View<GuildCreateDialog>().Node.Shown<TextField>().Single().Text = "lantern";
+        Scene.Click("创建");
+        TapTwice(Scene, "确定", 0.3, () => Receive(Messages.Guild, new RoleGuildInfo { GuildId = 1, GuildName = "lantern", GuildLevel = 1 }));
+        Assert.Same(View<GuildInfoDialog>(), PanelManager.GetInstance().FindTop());
+    }
 
-    void TapTwice(Button button, double pause = 0.16)
+    void TapTwice(Node view, string text, double pause = 0.16, Action? answer = null) =>
+        TapTwice(view.Shown<Button>().Last(button => button.Node.Texts().Contains(text)), pause, answer);
+
+    void TapTwice(Button button, double pause = 0.16, Action? answer = null)
     {
         Run(1);
         var center = UiRoot.GetInstance().Canvas.ToScreen(Vector2.Transform(default, button.Node.World));
         Tap(center.X, center.Y);
         Assert.False(button.IsShown);
+        answer?.Invoke();
         Run(pause);
         Tap(center.X, center.Y);
     }

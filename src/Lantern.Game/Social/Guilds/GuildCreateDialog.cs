@@ -40,7 +40,7 @@ public sealed class GuildCreateDialog : BaseDialog<GuildCreateDialog>
 
     void RequestCreation(string name)
     {
-        Hide();
+        HideAfterPayment();
         GuildManager.GetInstance().OpenOnAnswer();
         Request(Messages.GuildCreation, new() { Values = { name } });
     }
