@@ -357,6 +357,7 @@ public sealed partial class ChatTests : IDisposable
         Assert.Contains($"[系统]{boss.GetDeadDialogue()}", Lines);
         Labels.Single(static label => label.Text.Contains("击败")).Node.GetComponentInParent<Button>()!.Click();
         Assert.Contains(sword.GetName(), View<EquipmentDialog>().Node.Texts().First(text => text.Contains(sword.GetName())));
+        Assert.DoesNotContain("[尚未鉴定]", View<EquipmentDialog>().Node.Texts());
     }
 
     /// <summary>Signs in, and waits until messages are handled again: they are held back for some seconds, because no server answers.</summary>

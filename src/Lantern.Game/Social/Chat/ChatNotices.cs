@@ -113,6 +113,10 @@ public sealed class ChatNotices : Singleton<ChatNotices>, IStartsWithGame
     static string BoxName(int rarity) => ItemUtil.GetInstance().GetRarityColorString((Rarity)rarity, $"[{Word("地图宝箱")}]");
 
     /// <summary>Returns an item for a chat line, with nothing but its kind and number. A piece of equipment shows the stats that it can have.</summary>
-    static ItemData LinkedItem(ItemTemplate item, int number = 1) =>
-        new() { ItemIndex = item.index.Value, ItemType = (int)item.itemType, ItemParam = item is EquipmentTemplate ? -1 : number };
+    static ItemData LinkedItem(ItemTemplate item, int number = 1) => new()
+    {
+        ItemIndex = item.index.Value,
+        ItemType = (int)item.itemType,
+        ItemParam = item is not EquipmentTemplate piece ? number : piece.HasRolledStats ? EquipmentTemplate.Unidentified : EquipmentTemplate.NoRolledStats,
+    };
 }
