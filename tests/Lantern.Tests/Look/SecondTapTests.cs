@@ -275,6 +275,24 @@ public sealed class SecondTapTests : HeadlessApp
         Assert.Equal(sent + 1, TcpUtil.GetInstance().SentCount);
     }
 
+    /// <summary>The button for signing off appears at the left end of the one for signing up.</summary>
+    [Fact]
+    public void Second_tap_after_signing_up_for_a_raid_does_not_sign_off()
+    {
+        var raid = new ActiveMobsRaidInfo { ChallengeTimes = 2, ActiveMobsRaidData = new() { ActiveIndex = 1, Status = 1, StateOverSecond = 99 } };
+        Receive(Messages.MobsRaid, raid);
+        Open<ActiveMobsRaidDialog>();
+        Run(0.1);
+        var button = Scene.Button("报名").Node;
+        var corner = UiRoot.GetInstance().Canvas.ToScreen(Vector2.Transform(button.Rect!.Min + new Vector2(20, 10), button.World));
+        Tap(corner.X, corner.Y);
+        Receive(Messages.MobsRaid, new ActiveMobsRaidInfo(raid) { IsApplied = true });
+        Run(0.3);
+        var sent = TcpUtil.GetInstance().SentCount;
+        Tap(corner.X, corner.Y);
+        Assert.Equal(sent, TcpUtil.GetInstance().SentCount);
+    }
+
     /// <summary>A button that begins the fight appears where the search was cancelled.</summary>
     [Theory]
     [InlineData("开始挑战", "取消匹配")]

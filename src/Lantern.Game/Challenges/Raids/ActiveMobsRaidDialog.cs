@@ -138,9 +138,12 @@ public sealed class ActiveMobsRaidDialog : BaseDialog<ActiveMobsRaidDialog>
     {
         var status = info.ActiveMobsRaidData.Status;
         var canSignOff = status == SignUp && info.IsApplied;
-        // The main button grows into the place where the player has just signed off, and may go on tapping.
-        if (btCancel.Node.Active && !canSignOff)
+        // One button appears where the player has just tapped the other, and may go on tapping.
+        if (btCancel.Node.Active != canSignOff)
+        {
+            btCancel.IgnoreFurtherTaps();
             btMain.IgnoreFurtherTaps();
+        }
         btCancel.Node.Active = canSignOff;
         if (RoleManager.GetInstance().SoulLevel < raid.unlockLevel.Value)
             SetMainButton($"{Word("魂力")}{Colon}{raid.unlockLevel}");
