@@ -99,8 +99,7 @@ public sealed class ArenaTeamDialog : BaseDialog<ArenaTeamDialog>
     }
 
     /// <summary>
-    /// Creates a party, or starts or stops searching for one. The main button is disabled for a moment: it may appear where the
-    /// tapped button was, and a second tap would then stop the search again or begin a fight.
+    /// Creates a party, or starts or stops searching for one. The main button is disabled until the answer, because a second tap would undo the first.
     /// </summary>
     void ChangeParty(IRequest request)
     {

@@ -37,11 +37,7 @@ public sealed class ActiveMobsRaidDialog : BaseDialog<ActiveMobsRaidDialog>
 
     protected override void SetUp()
     {
-        Manager.lobby.Bind(this, _ =>
-        {
-            btMain.StopWaitingForAnswer();
-            Refresh();
-        });
+        Manager.lobby.Bind(this, _ => Refresh());
         Manager.ranks.Bind(this, _ => ShowBoxes());
         RoleInventoryManager.GetInstance().roleInventoryData.Bind(this, _ => Refresh());
     }
@@ -167,16 +163,6 @@ public sealed class ActiveMobsRaidDialog : BaseDialog<ActiveMobsRaidDialog>
     static void Reset(ActiveMobsRaidTemplate raid) =>
         Blocks.Ask(() => $"{Word("重置消耗")}{Colon}<sprite=23><color=#849BE4> x{raid.resetCostGem}</color>", static () => Request(Messages.MobsRaidReset));
 
-    /// <summary>
-    /// Cancels the registration. The main button, which then appears where the tapped button was, is disabled for a moment, so that
-    /// a second tap doesn't register again.
-    /// </summary>
-    void SignOff()
-    {
-        btMain.WaitForAnswer();
-        Request(Messages.MobsRaidSignOff);
-    }
-
     /// <summary>Joins the battle. The first time costs an attempt, coming back doesn't.</summary>
     static void Join(ActiveMobsRaidInfo info)
     {
@@ -194,7 +180,7 @@ public sealed class ActiveMobsRaidDialog : BaseDialog<ActiveMobsRaidDialog>
             Lobby.ActionBar(
                 Lobby.Shop(static () => View<MapShopDialog>().Show(ScriptObjectManager.GetInstance().GetShopTemplate(ShopIndex)!)),
                 Lobby.Ranks(static () => View<ActiveMobsRaidRankDialog>().OpenForMobsRaid()),
-                btCancel = Lobby.SmallButton("cross", "取消", SignOff),
+                btCancel = Lobby.SmallButton("cross", "取消", static () => Request(Messages.MobsRaidSignOff)),
                 btMain = PrimaryButton(txMain = Text(), () => mainAction())),
         ],
         Row((txState = Heading()).GrowX(), Lobby.Fact("hourglass", Text().CountsDown(static () => Manager.LobbyEnds, TimeText))),
