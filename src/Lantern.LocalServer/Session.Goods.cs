@@ -143,7 +143,7 @@ sealed partial class Session
         Id = NewId(),
         ItemIndex = item.index.Value,
         ItemType = (int)item.itemType,
-        ItemParam = item is not EquipmentTemplate piece ? number : piece.HasRolledStats ? EquipmentTemplate.Unidentified : EquipmentTemplate.NoRolledStats,
+        ItemParam = item is EquipmentTemplate piece ? piece.NewItemParam : number,
         IsBinding = isBound,
     };
 

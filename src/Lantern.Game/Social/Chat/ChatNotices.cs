@@ -117,6 +117,6 @@ public sealed class ChatNotices : Singleton<ChatNotices>, IStartsWithGame
     {
         ItemIndex = item.index.Value,
         ItemType = (int)item.itemType,
-        ItemParam = item is not EquipmentTemplate piece ? number : piece.HasRolledStats ? EquipmentTemplate.Unidentified : EquipmentTemplate.NoRolledStats,
+        ItemParam = item is EquipmentTemplate piece ? piece.NewItemParam : number,
     };
 }

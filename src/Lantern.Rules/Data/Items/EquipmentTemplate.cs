@@ -60,6 +60,9 @@ public sealed class EquipmentTemplate : ItemTemplate
     /// <summary>Whether the stats differ between pieces of this kind.</summary>
     public bool HasRolledStats => randomStateTemplate is not null || subState.Exists(static state => state.extraValue.Value > 0);
 
+    /// <summary>The <c>ItemParam</c> of a new piece.</summary>
+    public int NewItemParam => HasRolledStats ? Unidentified : NoRolledStats;
+
     /// <summary>The name without the name of the series.</summary>
     public string KindName => name[(series?.name.Length ?? 0)..];
 
