@@ -8,8 +8,8 @@ public abstract class BaseDialog<T> : BaseView where T : BaseDialog<T>, new()
     public static T GetInstance() => PanelManager.GetInstance().Get<T>();
 
     /// <summary>
-    /// Closes the dialog after a payment, or another step such as the start of a fight, that needs no confirmation. Impatient taps then don't reach
-    /// the view behind it.
+    /// Closes the dialog after a payment or a similar step, such as the start of a fight. Impatient taps then don't reach the view behind it or the
+    /// one that opens next.
     /// </summary>
     protected void HideAfterPayment()
     {
