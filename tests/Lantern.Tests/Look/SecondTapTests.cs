@@ -188,8 +188,7 @@ public sealed class SecondTapTests : HeadlessApp
         Open<GuildApplyPlayerListDialog>();
         Receive(Messages.GuildApplicants, new GuildApplyRoleList { GuildApplyRoleInfos = { applicants } });
         Run(0.1);
-        var refuse = View<GuildApplyPlayerListDialog>().Node.Shown<PlayerRow>().First().Node.Shown<Button>().First().Node;
-        var corner = UiRoot.GetInstance().Canvas.ToScreen(Vector2.Transform(refuse.Rect!.Min + new Vector2(20, 10), refuse.World));
+        var corner = LeftEnd(View<GuildApplyPlayerListDialog>().Node.Shown<PlayerRow>().First().Node.Shown<Button>().First());
         var sent = TcpUtil.GetInstance().SentCount;
         Tap(corner.X, corner.Y);
         Receive(Messages.GuildApplicants, new GuildApplyRoleList { GuildApplyRoleInfos = { applicants[1..] } });
@@ -262,17 +261,7 @@ public sealed class SecondTapTests : HeadlessApp
         Receive(Messages.AnotherWorld, button == "创建队伍" ? alone : inParty);
         Open<AnotherWorldDialog>();
         Run(0.1);
-        var tapped = Scene.Button(button).Node;
-        var corner = UiRoot.GetInstance().Canvas.ToScreen(Vector2.Transform(tapped.Rect!.Min + new Vector2(20, 10), tapped.World));
-        Tap(corner.X, corner.Y);
-        Receive(Messages.AnotherWorld, button == "创建队伍" ? inParty : alone);
-        Run(0.25);
-        var sent = TcpUtil.GetInstance().SentCount;
-        Tap(corner.X, corner.Y);
-        Assert.Equal(sent, TcpUtil.GetInstance().SentCount);
-        Run(0.6);
-        Tap(corner.X, corner.Y);
-        Assert.Equal(sent + 1, TcpUtil.GetInstance().SentCount);
+        TapBeforeAndAfterAnswer(LeftEnd(Scene.Button(button)), () => Receive(Messages.AnotherWorld, button == "创建队伍" ? inParty : alone));
     }
 
     /// <summary>The button for signing off appears at the left end of the one for signing up.</summary>
@@ -283,14 +272,7 @@ public sealed class SecondTapTests : HeadlessApp
         Receive(Messages.MobsRaid, raid);
         Open<ActiveMobsRaidDialog>();
         Run(0.1);
-        var button = Scene.Button("报名").Node;
-        var corner = UiRoot.GetInstance().Canvas.ToScreen(Vector2.Transform(button.Rect!.Min + new Vector2(20, 10), button.World));
-        Tap(corner.X, corner.Y);
-        Receive(Messages.MobsRaid, new ActiveMobsRaidInfo(raid) { IsApplied = true });
-        Run(0.3);
-        var sent = TcpUtil.GetInstance().SentCount;
-        Tap(corner.X, corner.Y);
-        Assert.Equal(sent, TcpUtil.GetInstance().SentCount);
+        TapBeforeAndAfterAnswer(LeftEnd(Scene.Button("报名")), () => Receive(Messages.MobsRaid, new ActiveMobsRaidInfo(raid) { IsApplied = true }));
     }
 
     /// <summary>A button that begins the fight appears where the search was cancelled.</summary>
@@ -304,16 +286,7 @@ public sealed class SecondTapTests : HeadlessApp
         Receive(Messages.Match, new MatchData { MatchType = 2, MatchIndex = dungeon, TeamMemberValues = { new TeamMemberValue() } });
         Receive(Messages.RaidBossMatch, new RaidBossMatchingData());
         Run(0.1);
-        var corner = Scene.Button(cancel).TapPoint();
-        Tap(corner.X, corner.Y);
-        Receive(Messages.RaidBossMatchEnd);
-        Run(0.25);
-        var sent = TcpUtil.GetInstance().SentCount;
-        Tap(corner.X, corner.Y);
-        Assert.Equal(sent, TcpUtil.GetInstance().SentCount);
-        Run(0.6);
-        Tap(corner.X, corner.Y);
-        Assert.Equal(sent + 1, TcpUtil.GetInstance().SentCount);
+        TapBeforeAndAfterAnswer(Scene.Button(cancel).TapPoint(), static () => Receive(Messages.RaidBossMatchEnd));
     }
 
     [Fact]
@@ -347,4 +320,25 @@ public sealed class SecondTapTests : HeadlessApp
 
         float ButtonY() => Scene.Shown<Button>().Last(static button => button.Node.Texts().Contains("确定")).Node.World.Translation.Y;
     }
+
+    /// <summary>
+    /// Taps a point, and again after an answer that has put another button there. The second of three taps a second does nothing, but a later tap takes
+    /// effect.
+    /// </summary>
+    void TapBeforeAndAfterAnswer(Vector2 point, Action answer)
+    {
+        Tap(point.X, point.Y);
+        answer();
+        Run(0.3);
+        var sent = TcpUtil.GetInstance().SentCount;
+        Tap(point.X, point.Y);
+        Assert.Equal(sent, TcpUtil.GetInstance().SentCount);
+        Run(0.6);
+        Tap(point.X, point.Y);
+        Assert.Equal(sent + 1, TcpUtil.GetInstance().SentCount);
+    }
+
+    /// <summary>Returns a point near the lower left corner of the button, in screen coordinates.</summary>
+    static Vector2 LeftEnd(Button button) =>
+        UiRoot.GetInstance().Canvas.ToScreen(Vector2.Transform(button.Node.Rect!.Min + new Vector2(20, 10), button.Node.World));
 }
