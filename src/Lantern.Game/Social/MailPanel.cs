@@ -35,6 +35,8 @@ public sealed class MailPanel : BasePanel
     /// <summary>Ids of mails with items that didn't fit into the bag: those that were there when claiming began, and those tried since.</summary>
     readonly HashSet<long> oldOverflowMails = [], triedOverflowMails = [];
 
+    Button btClaimAll = null!;
+
     IEnumerable<RoleMailValue> OverflowMails => mails.Where(static mail => mail.MailTitle == MailTitle.BagWasFull);
 
     protected override void OnShow() => Request(Messages.Mailbox);
@@ -44,6 +46,8 @@ public sealed class MailPanel : BasePanel
     void StartOrStop()
     {
         isClaiming.Value = !isClaiming.Value;
+        // Another tap does the opposite, and the player may have tapped twice.
+        btClaimAll.IgnoreFurtherTaps();
         triedOverflowMails.Clear();
         oldOverflowMails.Clear();
         oldOverflowMails.UnionWith(OverflowMails.Select(static mail => mail.Id));
@@ -73,6 +77,6 @@ public sealed class MailPanel : BasePanel
 
     protected override Node Build() => Page("邮件",
         Scroll(Rows<RoleMailValue, MailRow>(136, "还没有邮件。奖励和装不下的战利品会寄到这里。").Shows(mails)),
-        PrimaryButton(Text().Shows(isClaiming, static isOn => isOn ? "领取中..." : "一键领取"), StartOrStop)
+        btClaimAll = PrimaryButton(Text().Shows(isClaiming, static isOn => isOn ? "领取中..." : "一键领取"), StartOrStop)
             .ShownWhile(mails, static mails => mails.Any(MailManager.HasGifts)));
 }
