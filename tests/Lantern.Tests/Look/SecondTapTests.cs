@@ -275,6 +275,30 @@ public sealed class SecondTapTests : HeadlessApp
         TapBeforeAndAfterAnswer(LeftEnd(Scene.Button("报名")), () => Receive(Messages.MobsRaid, new ActiveMobsRaidInfo(raid) { IsApplied = true }));
     }
 
+    /// <summary>The buttons for ending and giving up the dungeon appear in the place of the one that opens it.</summary>
+    [Theory]
+    [InlineData("结束地牢")]
+    [InlineData("放弃地牢")]
+    public void Second_tap_after_opening_a_guild_dungeon_does_not_ask_about_its_end(string button)
+    {
+        var running = new GuildDungeonData
+        {
+            Index = DataTemplate.Shipped.guildDungeonTemplates.First(static dungeon => dungeon.guildDungeonLevels.Count > 0).index.Value, EndTime = 99,
+            ManagerRoleIds = { OwnRoleId }
+        };
+        viewsByButton["申请开启"]();
+        Receive(Messages.GuildDungeon, running);
+        Run(0.1);
+        var place = Scene.Button(button).TapPoint();
+        viewsByButton["申请开启"]();
+        Run(1);
+        Tap(place.X, place.Y);
+        Receive(Messages.GuildDungeon, running);
+        Run(0.3);
+        Tap(place.X, place.Y);
+        Assert.False(View<ConfirmDialog>().IsShown);
+    }
+
     /// <summary>A button that begins the fight appears where the search was cancelled.</summary>
     [Theory]
     [InlineData("开始挑战", "取消匹配")]
