@@ -275,6 +275,23 @@ public sealed class SecondTapTests : HeadlessApp
         TapBeforeAndAfterAnswer(LeftEnd(Scene.Button("报名")), () => Receive(Messages.MobsRaid, new ActiveMobsRaidInfo(raid) { IsApplied = true }));
     }
 
+    /// <summary>The player signs up, waits, and taps the same button again as soon as the raid begins.</summary>
+    [Fact]
+    public void First_tap_after_the_beginning_of_a_raid_offers_to_join_it()
+    {
+        var raid = new ActiveMobsRaidInfo { ChallengeTimes = 2, ActiveMobsRaidData = new() { ActiveIndex = 1, Status = 1, StateOverSecond = 99 } };
+        Receive(Messages.MobsRaid, raid);
+        Open<ActiveMobsRaidDialog>();
+        Run(0.1);
+        this.Tap("报名");
+        Receive(Messages.MobsRaid, new ActiveMobsRaidInfo(raid) { IsApplied = true });
+        Run(5);
+        Receive(Messages.MobsRaid, new ActiveMobsRaidInfo(raid) { IsApplied = true, ActiveMobsRaidData = new(raid.ActiveMobsRaidData) { Status = 2 } });
+        Run(0.3);
+        this.Tap("加入战斗");
+        Assert.True(View<ConfirmDialog>().IsShown);
+    }
+
     /// <summary>The buttons for ending and giving up the dungeon appear in the place of the one that opens it.</summary>
     [Theory]
     [InlineData("结束地牢")]

@@ -134,8 +134,8 @@ public sealed class ActiveMobsRaidDialog : BaseDialog<ActiveMobsRaidDialog>
     {
         var status = info.ActiveMobsRaidData.Status;
         var canSignOff = status == SignUp && info.IsApplied;
-        // One button appears where the player has just tapped the other, and may go on tapping.
-        if (btCancel.Node.Active != canSignOff)
+        // After signing up or off, one button appears where the player has just tapped the other, and may go on tapping.
+        if (status == SignUp && btCancel.Node.Active != canSignOff)
         {
             btCancel.IgnoreFurtherTaps();
             btMain.IgnoreFurtherTaps();
