@@ -29,9 +29,8 @@ public sealed class StageFrame : StageDialog<StageFrame>
         return block;
     }
 
-    /// <summary>Shows a button while a condition holds. If it weren't hidden at first, one binding could hide it before the other listens.</summary>
     static Button ShownWhere(Button button, Func<MapNodeTemplate?, IndexTemplate?, bool> condition) =>
-        BindLocation(button.Hidden(), (place, fight) => button.Node.Active = condition(place, fight));
+        BindLocation(button, (place, fight) => button.Node.Active = condition(place, fight));
 
     /// <summary>
     /// Creates the button that opens the map in places without monsters, such as the first village. Its second line says that the role earns nothing there

@@ -48,9 +48,8 @@ public class Watched<T>(T value, bool isKnown = true)
     {
         var binding = new Binding(this, show, waitsWhileHidden: false);
         view.Node.Attach(binding);
-        // A hidden component doesn't wake, so it has to start listening here.
-        if (!view.Node.Active)
-            binding.Listen();
+        // A component that is hidden before it wakes, even by another binding, has to start listening here.
+        binding.Listen();
     }
 
     /// <summary>Adds a listener for each change. It can't be removed, so this is only for managers, which exist as long as the game.</summary>
