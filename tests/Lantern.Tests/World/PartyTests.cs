@@ -1,4 +1,5 @@
 using System.Numerics;
+using Lantern.Game.Challenges;
 using Lantern.Game.Combat;
 using Lantern.Game.Hud;
 using Lantern.Game.Items;
@@ -191,7 +192,7 @@ public sealed class PartyTests : HeadlessApp
     }
 
     [Fact]
-    public void The_party_dialog_counts_members_who_join_during_the_fight_of_a_temporary_team()
+    public void Dialogs_count_members_who_join_during_the_fight_of_a_temporary_team()
     {
         Enter(bambooPath, Team(1, OwnId));
         Open<TeamInviteDialog>();
@@ -203,6 +204,10 @@ public sealed class PartyTests : HeadlessApp
         Frame();
         Assert.DoesNotContain("加入别人的队伍", Scene.Texts());
         Assert.DoesNotContain("招募队员", Scene.Texts());
+        Receive(Messages.AnotherWorld, new AnotherWorldInfo { MineInfo = new() });
+        Open<AnotherWorldDialog>();
+        Frame();
+        Assert.Contains("带上队友", Scene.Texts());
     }
 
     [Fact]

@@ -80,7 +80,7 @@ public sealed partial class AnotherWorldDialog
         }
         btExitParty.Node.Active = party is not null && !IsFighting;
         btCreateParty.Node.Active = mine is not null && party is null;
-        btBringCompanions.Node.Active = btCreateParty.Node.Active && TeamManager.GetInstance().members.Count > 1;
+        btBringCompanions.Node.Active = btCreateParty.Node.Active && TeamManager.GetInstance().MemberCount > 1;
         ShowMainButton();
     }
 

@@ -29,7 +29,7 @@ public sealed class SummonBossInfoDialog : BossLobby<SummonBossInfoDialog>
         ShowBoss(boss, boss.maxHp.Value, boss.maxHp.Value, BossDrops.OfSummoned(boss));
         txChallengeTime.Text = $"{Word("限时")}{Colon}<color=#f33><b>{boss.summonLifeTime}s</b></color>";
         LabelButton(btSummon, txSummon, boss, "召来");
-        SetPossible(tgTeam, TeamManager.GetInstance().members.Count > 1);
+        SetPossible(tgTeam, TeamManager.GetInstance().MemberCount > 1);
         SetPossible(tgGuild, Role?.guildName is { Length: > 0 });
     }
 
