@@ -130,7 +130,7 @@ static class GuildDungeons
             return;
         GuildDungeonLevels.SendHome(session, run);
         run.Id = 0;
-        // The player may want to open a harder one.
+        // Computer players don't open another one that evening, because the player may want to open a harder one.
         var dungeonState = session.Get<GuildTower>(guild.Id);
         (dungeonState.Day, dungeonState.StartsAt) = (0, session.Now + (long)openingHours.TotalMilliseconds);
         SendState(session);
