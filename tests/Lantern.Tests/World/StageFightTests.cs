@@ -440,7 +440,7 @@ public sealed class StageFightTests : HeroOnStageTest
         this.Tap(RoomButton());
         Assert.Equal(sent + 1, Tcp.SentCount);
         Receive(Messages.GuildDungeonRoom, InRoom(1));
-        foreach (var pause in (ReadOnlySpan<double>)[0.15, 0.25])
+        foreach (var pause in (ReadOnlySpan<double>)[0.15, 0.25, 0.4])
         {
             Run(pause);
             sent = Tcp.SentCount;
@@ -477,7 +477,7 @@ public sealed class StageFightTests : HeroOnStageTest
     }
 
     [Fact]
-    public void Impatient_taps_that_begin_a_guild_dungeon_level_dont_stop_it_again()
+    public void Impatient_taps_that_begin_or_stop_a_guild_dungeon_level_dont_undo_it()
     {
         var waiting = new GuildDungeonData(GuildDungeon) { LevelStatus = 0, ManagerRoleIds = { OwnId } };
         Receive(Messages.GuildDungeon, waiting);
@@ -494,6 +494,16 @@ public sealed class StageFightTests : HeroOnStageTest
         sent = Tcp.SentCount;
         this.Tap("停止挑战");
         Assert.Equal(sent + 1, Tcp.SentCount);
+
+        // The curtain closes, and the button for the beginning is back before it opens.
+        Receive(Messages.GuildDungeonRoom, waiting);
+        foreach (var pause in (ReadOnlySpan<double>)[0.3, 0.4])
+        {
+            Run(pause);
+            sent = Tcp.SentCount;
+            Tap(corner.X, corner.Y);
+            Assert.Equal(sent, Tcp.SentCount);
+        }
     }
 
     [Fact]

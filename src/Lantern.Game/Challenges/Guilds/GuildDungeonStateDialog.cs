@@ -30,7 +30,12 @@ public sealed class GuildDungeonStateDialog : FightFrame<GuildDungeonStateDialog
 
     protected override void SetUp() => Fight.state.Bind(this, RefreshData);
 
-    protected override void OnShow() => rooms.Unfold();
+    protected override void OnShow()
+    {
+        rooms.Unfold();
+        // After a level was stopped, the curtain still covers the button.
+        btStartBattle.IgnoreFurtherTaps();
+    }
 
     protected override void OnHide() => completedLevels = int.MaxValue;
 
@@ -41,10 +46,13 @@ public sealed class GuildDungeonStateDialog : FightFrame<GuildDungeonStateDialog
         if (dungeon is null)
             return;
         var (isManager, isFought) = (dungeon.ManagerRoleIds.Contains(SyncUtils.GetInstance().GetRoleId()), dungeon.LevelStatus != DungeonLevelStatus.Waiting);
-        btStartBattle.Node.Active = isManager && !isFought;
-        // Takes the place of the start button, where the player may go on tapping.
-        if (isFought && !btStopBattle.Node.Active)
+        // Each of these buttons takes the place of the other, where the player may go on tapping.
+        if (btStartBattle.Node.Active == isFought)
+        {
+            btStartBattle.IgnoreFurtherTaps();
             btStopBattle.IgnoreFurtherTaps();
+        }
+        btStartBattle.Node.Active = isManager && !isFought;
         // The fight against the last boss can't be stopped.
         btStopBattle.Node.Active = isManager && isFought && dungeon.LevelIndex != Template?.finalBossLevelIndex;
         rooms.CanOpenRanks = isFought;
@@ -109,8 +117,13 @@ sealed class RoomList : Component
 
     public RoomList PinToStage() => StageEdge.PutAtLeft(this);
 
-    /// <summary>Expands the list. Called whenever the player enters a room.</summary>
-    public void Unfold() => SetFolded(false);
+    /// <summary>Expands the list. Called whenever the player enters a room. The curtain still covers the list then, and the player may go on tapping.</summary>
+    public void Unfold()
+    {
+        SetFolded(false);
+        foreach (var room in rooms.Node.Children)
+            room.GetComponentInChildren<Button>()?.IgnoreFurtherTaps();
+    }
 
     void SetFolded(bool isFolded)
     {
