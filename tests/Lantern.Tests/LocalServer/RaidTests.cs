@@ -125,21 +125,25 @@ public sealed class RaidTests : ServerTest
     }
 
     [Fact]
-    public async Task Starting_a_party_raid_also_starts_it_for_members_with_the_required_level()
+    public async Task Starting_a_party_raid_also_starts_it_for_members_who_are_free_and_have_the_required_level()
     {
         using var leader = await Play(raid.levelLimitMin.Value);
         using var mate = await Play(raid.levelLimitMin.Value, "阿月");
         using var novice = await Play(1, "小满");
-        leader.RunOnServer(session =>
+        using var winner = await Play(raid.levelLimitMin.Value, "小雪");
+        long[] party = [leader.RoleId, mate.RoleId, novice.RoleId, winner.RoleId];
+        leader.RunOnServer(session => Array.ForEach(party[1..], id => Parties.Join(session.For(id), session)));
+        // This player still sees the result of another fight. The return from it would also end the raid.
+        winner.RunOnServer(static session =>
         {
-            Parties.Join(session.For(mate.RoleId), session);
-            Parties.Join(session.For(novice.RoleId), session);
+            Fights.Begin(session, Fight.Duel);
+            Fights.End(session, Fight.Duel);
         });
         leader.SendTcp(Messages.RaidBossPartyStart, new Int32Data { Value = raid.index.Value });
         foreach (var player in new[] { leader, mate })
-            Assert.Equal([leader.RoleId, mate.RoleId, novice.RoleId],
-                player.ReceiveNext(Messages.RaidBossBattle).TeamMemberValues.Select(static member => member.StateData.Id));
-        novice.RunOnServer(static session => Assert.False(Fights.IsInAny(session)));
+            Assert.Equal(party, player.ReceiveNext(Messages.RaidBossBattle).TeamMemberValues.Select(static member => member.StateData.Id));
+        foreach (var player in new[] { novice, winner })
+            player.RunOnServer(static session => Assert.False(Fights.IsInAny(session)));
         mate.RunOnServer(static session => Assert.True(Fights.IsIn(session, Fight.RaidBoss)));
     }
 

@@ -50,7 +50,7 @@ static class RaidBosses
             return;
         foreach (var mate in heroes.Where(hero => hero != session.RoleId).Select(session.For)
             .Where(static mate => !ComputerPlayers.IsOne(mate) && mate.IsPlaying))
-            if (!Fights.IsInAny(mate) && mate.Role.StateData.UnlockLevel >= raid.levelLimitMin.Value && HasAttempts(mate))
+            if (Fights.IsAvailable(mate) && mate.Role.StateData.UnlockLevel >= raid.levelLimitMin.Value && HasAttempts(mate))
                 Begin(mate, raid, heroes);
             else
                 session.Say($"{mate.NameInText}暂时不能同行");
