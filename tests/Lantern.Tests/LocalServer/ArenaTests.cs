@@ -163,6 +163,7 @@ public sealed class ArenaTests : ServerTest
         Time.Advance(TimeSpan.FromDays(1));
 
         using var player = await Reconnect(absent);
+        using var other = await Play(55, "阿月");
         player.SendTcp(Messages.JobArenaBattle, new Int64Data { Value = Request(player, Messages.JobArena).ArenaSameJobTargetInfos[^1].TargetRoleId });
         var fight = player.ReceiveNext(Messages.JobArenaBattle);
         PassTime(1, 60);

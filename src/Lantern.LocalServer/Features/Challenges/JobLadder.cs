@@ -46,8 +46,8 @@ static class JobLadder
 
     static void Update(Session session)
     {
-        // During a fight, the ranks stay as they are: the client has shown which one the winner gets.
-        if (Fights.IsIn(session, Fight.JobArena))
+        // During a player's fight, the ranks stay as they are: the client has shown which one the winner gets.
+        if (session.Players.Any(static player => Fights.IsIn(player, Fight.JobArena)))
             return;
         var (clock, now) = (session.Get<LadderClock>(0), session.Now);
         if (clock.FoughtUntil == 0)
