@@ -82,6 +82,25 @@ public sealed class DismantlingTests : AccountTest
         Assert.Equal(3, DeleteListDialog.GetInstance().GetDeleteList().Count);
     }
 
+    /// <summary>The button for forging appears between the two taps.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Slow_double_tap_on_the_only_selected_item_leaves_it_selected(bool hitsForgeButton)
+    {
+        EnterWorld();
+        RunOnServer(static session => session.Give(sword, 3));
+        Click("背包");
+        WaitFor(() => Cells.Count == 3);
+        DeleteListDialog.GetInstance().AddItem(Cells[1].Item);
+        RunBoth(0.1);
+        Cells[1].Node.GetComponent<Button>()!.Click();
+        RunBoth(0.25);
+        Cells[1].Node.Shown<Button>().ElementAt(hitsForgeButton ? 1 : 0).Click();
+        Assert.Same(DeleteListDialog.GetInstance(), PanelManager.GetInstance().FindTop());
+        Assert.Single(DeleteListDialog.GetInstance().GetDeleteList());
+    }
+
     static void DoubleTap(UiInventoryItem cell)
     {
         cell.Node.GetComponent<Button>()!.Click();

@@ -10,7 +10,8 @@ public sealed class DeleteListDialog : BaseDialog<DeleteListDialog>
 {
     const float SecondsBetweenRequests = 0.5f;
 
-    const int MaxDoubleTapMilliseconds = 199;
+    /// <summary>Time between the taps of a double tap, and of one that was too slow, in milliseconds.</summary>
+    const int MaxDoubleTapMilliseconds = 199, MaxSlowDoubleTapMilliseconds = 400;
 
     readonly WatchedList<EncryptionItemData> listedItems = new([]);
     readonly Watched<bool> isDismantling = new(false);
@@ -60,9 +61,10 @@ public sealed class DeleteListDialog : BaseDialog<DeleteListDialog>
     }
 
     /// <summary>
-    /// Returns whether a tap on an item in the bag changes the list. The second tap of a double tap does so even if the first one has emptied the list.
+    /// Returns whether a tap on an item in the bag changes the list. The second tap of a double tap, even of a slow one, does so even if the first one has
+    /// emptied the list.
     /// </summary>
-    public bool HandlesTap(EncryptionItemData item) => IsOpened() || IsSecondTap(item);
+    public bool HandlesTap(EncryptionItemData item) => IsOpened() || IsSecondTap(item, MaxSlowDoubleTapMilliseconds);
 
     /// <summary>Handles a tap on an item in the bag: adds it to the list or removes it. A double tap also adds or removes other items of its kind.</summary>
     public void OnTap(EncryptionItemData item)
@@ -104,7 +106,8 @@ public sealed class DeleteListDialog : BaseDialog<DeleteListDialog>
         });
     }
 
-    bool IsSecondTap(EncryptionItemData item) => tappedItemId == item.Id && TimeUtils.GetInstance().RunTime() - tapTime <= MaxDoubleTapMilliseconds;
+    bool IsSecondTap(EncryptionItemData item, int maxMilliseconds = MaxDoubleTapMilliseconds) =>
+        tappedItemId == item.Id && TimeUtils.GetInstance().RunTime() - tapTime <= maxMilliseconds;
 
     /// <summary>Updates the listed items, and removes those that are gone or can't be dismantled any more.</summary>
     void OnItemsChanged()

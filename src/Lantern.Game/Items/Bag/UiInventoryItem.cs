@@ -67,6 +67,15 @@ public sealed class UiInventoryItem : ListRow<EncryptionItemData>
             ItemUtil.GetInstance().ShowItemData(Item);
     }
 
+    /// <summary>Opens the dialog for forging. The button may have appeared between the taps of a double tap, which then counts for the list.</summary>
+    void Forge()
+    {
+        if (deleteList.HandlesTap(Item))
+            deleteList.OnTap(Item);
+        else
+            View<ForgeConfirmDialog>().SetDataRefreshInfo(Item, false);
+    }
+
     void ShowItem()
     {
         if (IsEmpty)
@@ -85,5 +94,5 @@ public sealed class UiInventoryItem : ListRow<EncryptionItemData>
             .Background(new PanelStyle { Fill = Theme.Cinnabar.WithAlpha(0.7f), Radius = Theme.Radius }).Stretch(),
         btGoForge = Pressable(Layer(Layer(Icon("anvil", 30, Theme.Paper).Pin(0.5f, 0.5f)).Size(44, 44).Pin(1, 0.5f, -6)
             .Background(new PanelStyle { Fill = Theme.Night, Border = Theme.MutedPaper, Radius = 999 })).Size(64, Theme.TouchSize).Pin(1, 0.5f),
-            () => View<ForgeConfirmDialog>().SetDataRefreshInfo(Item, false))), OnTap).OnLongPress(ShowItem).Guides(GuideGoal, 2);
+            Forge)), OnTap).OnLongPress(ShowItem).Guides(GuideGoal, 2);
 }
