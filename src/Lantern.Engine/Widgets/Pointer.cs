@@ -231,7 +231,7 @@ public sealed class Pointer
         if (control.IsCloseButton)
             return false;
         return quickTaps == 2 && hasClosedView || closingClicks > 1 && IsUnseen(ClickedAt)
-            || IsUnseen(viewsClosedAt) || IsUnseen(control.UnwantedSince);
+            || viewsClosedAt >= ClickedAt && IsUnseen(viewsClosedAt) || IsUnseen(control.UnwantedSince);
     }
 
     /// <summary>Returns whether the player goes on tapping at the position of the last click, and may not have seen yet what changed at that time.</summary>

@@ -249,6 +249,23 @@ public class PointerTests
         Assert.Equal((false, 3), (window.Active, opened));
     }
 
+    /// <summary>The player buys something, which closes the dialog, and at once turns two pages of the list behind it.</summary>
+    [Fact]
+    public void Taps_elsewhere_count_right_after_a_payment_has_closed_a_view()
+    {
+        using var _ = game;
+        var pagesTurned = 0;
+        AddControl<Button>(canvas, 0, 0, 100, 100).AddListener(game.App.Pointer.OnViewsClosed);
+        AddControl<Button>(canvas, 300, 0, 100, 100).AddListener(() => pagesTurned++);
+        game.Frame();
+        foreach (var x in new[] { 0, 300, 300 })
+        {
+            Tap(x, 0);
+            game.Run(0.25);
+        }
+        Assert.Equal(2, pagesTurned);
+    }
+
     [Fact]
     public void Disabled_slider_can_be_a_button()
     {
