@@ -104,7 +104,8 @@ public sealed partial class EnchantDialog : BaseDialog<EnchantDialog>
             }
             isRolling = false;
             ShowCost();
-            rerollRow.IgnoreSecondTap();
+            // Another roll would discard the new skills.
+            rerollRow.Button.IgnoreSecondTap();
         });
     }
 

@@ -49,8 +49,9 @@ public sealed class ReforgeDialog : BaseDialog<ReforgeDialog>
             Refresh();
         else
             Show();
+        // Another roll would discard the new stats.
         if (wasRolling)
-            rollRow.IgnoreSecondTap();
+            rollRow.Button.IgnoreSecondTap();
         if (previousPiece.Id == item.Id && PendingParam < 1 && previousPendingParam > 0 && item.ItemParam == previousPendingParam)
             Celebrate(sparks, "level-up");
         else if (wasRolling && previousPiece.Id == item.Id && PendingParam > 0)

@@ -5,8 +5,9 @@ public sealed class CostRow : Component
 {
     Label txEffect = null!;
     Label txCost = null!;
-    Button button = null!;
     ObtainType? shownCurrency;
+
+    public Button Button { get; private set; } = null!;
 
     /// <param name="currency">
     /// The currency of the cost, if it can change by itself. A player who goes on tapping then doesn't pay with another one by accident.
@@ -14,27 +15,15 @@ public sealed class CostRow : Component
     public void Show(string effect, string cost, bool isPossible, ObtainType? currency = null)
     {
         if (shownCurrency != currency)
-            button.IgnoreFurtherTaps();
+            Button.IgnoreFurtherTaps();
         shownCurrency = currency;
         if (txEffect.Text != effect)
-            StopWaitingForAnswer();
+            Button.StopWaitingForAnswer();
         txEffect.Text = effect;
         txCost.Text = cost;
         txCost.Node.Active = cost != "";
-        button.Interactable = isPossible;
+        Button.Interactable = isPossible;
     }
 
-    /// <summary>Disables the button for a while after each tap, for something that costs much more each time.</summary>
-    public CostRow PausesAfterTap()
-    {
-        button.PausesAfterTap();
-        return this;
-    }
-
-    public void StopWaitingForAnswer() => button.StopWaitingForAnswer();
-
-    /// <summary>Ignores the second of two quick taps on the button, because paying again would discard the result that has just appeared.</summary>
-    public void IgnoreSecondTap() => button.IgnoreSecondTap();
-
-    internal void Init(Label effect, Label cost, Button button) => (txEffect, txCost, this.button) = (effect, cost, button);
+    internal void Init(Label effect, Label cost, Button button) => (txEffect, txCost, Button) = (effect, cost, button);
 }

@@ -100,7 +100,7 @@ public sealed class MobCardDialog : BaseDialog<MobCardDialog>
                 Row(txLevel = Text("", 34, Theme.Gold).Bold().GrowX(), txRequire = Text("", Theme.SmallText).Right()),
                 Row((slider = Bar(Theme.Gold, 14)).GrowX(), txProgress = Text("", Theme.SmallText).Bold()),
                 txBonus = Text("", Theme.SmallText, Theme.Jade),
-                upgradeRow = CostRow(PrimaryButton("升级", static () => Request(Messages.MobCardRaise)).WhenDisabled(ExplainRefusal)).PausesAfterTap())
+                upgradeRow = CostRow(PrimaryButton("升级", static () => Request(Messages.MobCardRaise)).WhenDisabled(ExplainRefusal).PausesAfterTap()))
                 .Awaits(MobCardManager.GetInstance().progress),
             Tabs(first = KindTab("挂机", MobCardKind.Idle), KindTab("地牢", MobCardKind.Dungeon), KindTab("首领", MobCardKind.Boss)),
             Scroll(cardRows = Rows<MobCard, UiMobCardItemView>(300, "", 4)).Awaits(MobCardManager.GetInstance().cards));

@@ -138,6 +138,6 @@ public sealed class SkillDetailDialog : BaseDialog<SkillDetailDialog>
                 btUpgradeIntro = Link("进阶一览", () => View<SkillAdvancesDialog>().Show(localRoleSkillValue.skillTemplate!))),
             learnRow = CostRow(Button("学习", Learn).Guides(GuideEvent.Learn, 3)),
             learnByBookRow = CostRow(Button("学习", LearnByBook).Named("Book")),
-            advanceRow = CostRow(PrimaryButton("进阶", () => Request(Messages.SkillAdvance, Index))).PausesAfterTap(),
+            advanceRow = CostRow(PrimaryButton("进阶", () => Request(Messages.SkillAdvance, Index)).PausesAfterTap()),
             raiseRow = CostRow(PrimaryButton("升级", Raise).Guides(GuideEvent.Learn, 4))).Spacing(12));
 }

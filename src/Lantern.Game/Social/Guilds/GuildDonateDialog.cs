@@ -14,8 +14,8 @@ public sealed class GuildDonateDialog : BaseDialog<GuildDonateDialog>
         RoleInventoryManager.GetInstance().roleInventoryData.Bind(this, _ => Refresh());
         ServerMsgManager.GetInstance().On(Messages.GuildExp, _ =>
         {
-            soulStones.StopWaitingForAnswer();
-            gems.StopWaitingForAnswer();
+            soulStones.Button.StopWaitingForAnswer();
+            gems.Button.StopWaitingForAnswer();
         });
     }
 
