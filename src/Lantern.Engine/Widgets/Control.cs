@@ -56,7 +56,7 @@ public abstract class Control : Component, IPointerSurface
     /// <summary>Whether the control contains typed text. If it has the focus, a press on the world behind the interface then only ends the edit.</summary>
     protected internal virtual bool ContainsText => false;
 
-    /// <summary>When the control appeared or was marked as new, in real seconds.</summary>
+    /// <summary>When the control appeared, disappeared or was marked as new, in real seconds.</summary>
     internal double NewSince { get; private set; }
 
     /// <summary>When a tap on the control began to do something that the player may not want, in real seconds.</summary>
@@ -116,6 +116,7 @@ public abstract class Control : Component, IPointerSurface
     {
         IsPressed = false;
         IsHovered = false;
+        IgnoreSecondTap();
     }
 
     protected void RaiseStateChanged() => App.Notify(StateChanged);

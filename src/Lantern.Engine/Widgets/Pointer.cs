@@ -44,6 +44,9 @@ public sealed class Pointer
     Control? dragged;
     Control? hovered;
     Control? clicked;
+
+    /// <summary>The last clicked control, even if it is hidden by now.</summary>
+    Control? lastClicked;
     Vector2 clickPoint;
     Vector2 pressPoint;
     Vector2 previousPoint;
@@ -136,6 +139,8 @@ public sealed class Pointer
             dragged = null;
         if (clicked is { IsShown: false })
             (hasClosedView, clicked) = (hasClosedView || clicked.Node.Active, null);
+        if (lastClicked is { IsDestroyed: true })
+            lastClicked = null;
         if (Focus is { IsShown: false })
             SetFocus(null);
     }
@@ -213,7 +218,7 @@ public sealed class Pointer
         if (isClick && released!.IsShown)
         {
             (ClickedAt, clickPoint, closingClicks) = (releasedAt, point, released.IsCloseButton ? closingClicks + 1 : 0);
-            (clicked, hasClosedView) = (released, released.IsCloseButton);
+            (clicked, lastClicked, hasClosedView) = (released, released, released.IsCloseButton);
             released.OnClick();
         }
         seenSceneVersion = -1;
@@ -231,8 +236,13 @@ public sealed class Pointer
         if (control.IsCloseButton)
             return false;
         return quickTaps == 2 && hasClosedView || closingClicks > 1 && IsUnseen(ClickedAt)
-            || viewsClosedAt >= ClickedAt && IsUnseen(viewsClosedAt) || IsUnseen(control.UnwantedSince);
+            || viewsClosedAt >= ClickedAt && IsUnseen(viewsClosedAt) || IsUnseen(control.UnwantedSince) || HasMovedHere(control);
     }
+
+    /// <summary>Returns whether the control may be where the last clicked one was, as a button of their row has just appeared or disappeared.</summary>
+    bool HasMovedHere(Control control) => control != lastClicked && control.Node.Parent == lastClicked?.Node.Parent
+        && control.Node.Parent is { LayoutGroup: StackLayout { IsVertical: false } } row
+        && row.Children.Any(child => child.GetComponent<Control>() is { } neighbour && IsUnseen(neighbour.NewSince));
 
     /// <summary>Returns whether the player goes on tapping at the position of the last click, and may not have seen yet what changed at that time.</summary>
     bool IsUnseen(double changedAt) => app.Clock.RealSeconds - changedAt < UnseenSeconds && Vector2.Distance(pressPoint, clickPoint) < QuickDistance;

@@ -71,13 +71,6 @@ public sealed partial class AnotherWorldDialog
         poster.Left(party is null
             ? OwnFigure()
             : PosterFigure.Party(party.RoleInfos.Take(PartyRules.MaxMembers).Select(FigureOf), IsFighting ? null : Open<AnotherWorldLFGRoleListDialog>));
-        // The buttons for creating and leaving a party appear in the same place, where the player may go on tapping.
-        if (btCreateParty.Node.Active == party is not null)
-        {
-            btBringCompanions.IgnoreFurtherTaps();
-            btCreateParty.IgnoreFurtherTaps();
-            btExitParty.IgnoreFurtherTaps();
-        }
         btExitParty.Node.Active = party is not null && !IsFighting;
         btCreateParty.Node.Active = mine is not null && party is null;
         btBringCompanions.Node.Active = btCreateParty.Node.Active && TeamManager.GetInstance().MemberCount > 1;

@@ -60,12 +60,9 @@ public sealed class ArenaTeamDialog : BaseDialog<ArenaTeamDialog>
         txScore.Text = party is null ? $"{Word("积分")}{Colon}--  {Word("排名")}{Colon}--" : $"{Word("积分")}{Colon}{party.PartyScore}  {Word("排名")}{Colon}{party.PartyRank}";
         txLeftChallengeTimes.Text = Info is null ? "…" : party is null ? Word("没有队伍") : $"{Word("奖励")}{Colon}{party.LeftRewardsTimes}/{party.MaxRewardsTimes}";
         txLeftChallengeTimes.Color = party is { LeftRewardsTimes: < 1 } ? Theme.Cinnabar : Theme.Paper;
-        // These take the place of the button that creates a party, where the player may go on tapping.
+        // The main button now begins a match instead of ending the search, and the player may be about to tap it.
         if (party is not null && !btExitParty.Node.Active)
-        {
-            btExitParty.IgnoreFurtherTaps();
             btMain.IgnoreFurtherTaps();
-        }
         btExitParty.Node.Active = party is not null;
         btCreateParty.Node.Active = Info is { TeamArenaPartyInfo: null };
         ShowMainButton();

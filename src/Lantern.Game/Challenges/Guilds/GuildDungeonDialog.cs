@@ -115,15 +115,8 @@ public sealed class GuildDungeonDialog : BaseDialog<GuildDungeonDialog>
     void ShowButtons(GuildDungeonTemplate dungeon)
     {
         btRewardsCheck.Node.Active = HasRewards;
-        var canClose = IsManager && HasRewards;
-        // These buttons appear where the player has just opened the dungeon, and may go on tapping.
-        if (canClose && !btCloseDungeon.Node.Active)
-        {
-            btGiveUpDungeon.IgnoreFurtherTaps();
-            btCloseDungeon.IgnoreFurtherTaps();
-        }
         btGiveUpDungeon.Node.Active = IsManager && IsRunning;
-        btCloseDungeon.Node.Active = canClose;
+        btCloseDungeon.Node.Active = IsManager && HasRewards;
         var soulLevel = RoleManager.GetInstance().SoulLevel;
         var (text, isPossible) = Manager.lobby.Value switch
         {

@@ -46,12 +46,6 @@ public sealed class GuildDungeonStateDialog : FightFrame<GuildDungeonStateDialog
         if (dungeon is null)
             return;
         var (isManager, isFought) = (dungeon.ManagerRoleIds.Contains(SyncUtils.GetInstance().GetRoleId()), dungeon.LevelStatus != DungeonLevelStatus.Waiting);
-        // Each of these buttons takes the place of the other, where the player may go on tapping.
-        if (btStartBattle.Node.Active == isFought)
-        {
-            btStartBattle.IgnoreFurtherTaps();
-            btStopBattle.IgnoreFurtherTaps();
-        }
         btStartBattle.Node.Active = isManager && !isFought;
         // The fight against the last boss can't be stopped.
         btStopBattle.Node.Active = isManager && isFought && dungeon.LevelIndex != Template?.finalBossLevelIndex;

@@ -133,14 +133,7 @@ public sealed class ActiveMobsRaidDialog : BaseDialog<ActiveMobsRaidDialog>
     void ShowMainButton(ActiveMobsRaidInfo info, ActiveMobsRaidTemplate raid)
     {
         var status = info.ActiveMobsRaidData.Status;
-        var canSignOff = status == SignUp && info.IsApplied;
-        // After signing up or off, one button appears where the player has just tapped the other, and may go on tapping.
-        if (status == SignUp && btCancel.Node.Active != canSignOff)
-        {
-            btCancel.IgnoreFurtherTaps();
-            btMain.IgnoreFurtherTaps();
-        }
-        btCancel.Node.Active = canSignOff;
+        btCancel.Node.Active = status == SignUp && info.IsApplied;
         if (RoleManager.GetInstance().SoulLevel < raid.unlockLevel.Value)
             SetMainButton($"{Word("魂力")}{Colon}{raid.unlockLevel}");
         else if (info is { ChallengeTimes: < 1, IsInBattle: false })

@@ -82,9 +82,6 @@ public sealed class RaidBossActionDialog : BaseDialog<RaidBossActionDialog>
         foundPlayers.Show(search?.MatchRoleInfos ?? []);
         txMain.Text = search is null ? Word("开始匹配") : $"{Word("匹配中").TrimEnd('.', '…')}...{Space}({search.MatchRoleInfos.Count})";
         btMain.Interactable = search is null;
-        // Appears where the player has just cancelled the search, and may go on tapping.
-        if (search is null && btCancel.Node.Active)
-            btParty.IgnoreFurtherTaps();
         (btParty.Node.Active, btCancel.Node.Active) = (search is null, search is not null);
     }
 

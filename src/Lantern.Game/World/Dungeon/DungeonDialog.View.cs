@@ -94,9 +94,6 @@ public sealed partial class DungeonDialog
     void ShowFacts()
     {
         btGiveUp.Node.Active = HasUnfinishedRun;
-        // The main button grows into the place where the player has just cancelled the search, and may go on tapping.
-        if (btCancelMatch.Node.Active && !IsMatching)
-            btChallenge.IgnoreFurtherTaps();
         btCancelMatch.Node.Active = IsMatching;
         imgLeftTimes.Sprite = Icons.Get(HasUnfinishedRun ? "hourglass" : "stamper");
         txLeftTimes.Text = Detail is not { } detail ? "…"
