@@ -56,8 +56,8 @@ public abstract class Control : Component, IPointerSurface
     /// <summary>Whether the control contains typed text. If it has the focus, a press on the world behind the interface then only ends the edit.</summary>
     protected internal virtual bool ContainsText => false;
 
-    /// <summary>When the control appeared, disappeared or was marked as new, in real seconds.</summary>
-    internal double NewSince { get; private set; }
+    /// <summary>When the control appeared, disappeared or began to do something else, in real seconds.</summary>
+    internal double ChangedAt { get; private set; }
 
     /// <summary>When a tap on the control began to do something that the player may not want, in real seconds.</summary>
     internal double UnwantedSince { get; private set; } = double.NegativeInfinity;
@@ -101,8 +101,8 @@ public abstract class Control : Component, IPointerSurface
     /// <summary>Called for the wheel; positive notches are away from the player. Returns false to let the controls that contain this one handle them.</summary>
     protected internal virtual bool OnWheel(float notches) => false;
 
-    /// <summary>Marks the control as new, because a tap now does something else. The second of two quick taps is then ignored.</summary>
-    public void IgnoreSecondTap() => NewSince = App.Clock.RealSeconds;
+    /// <summary>Ignores the second of two quick taps, because a tap now does something else.</summary>
+    public void IgnoreSecondTap() => ChangedAt = App.Clock.RealSeconds;
 
     /// <summary>
     /// Ignores further taps at the same position for a moment, because a tap now costs another currency or does the opposite, which the player may
@@ -110,13 +110,13 @@ public abstract class Control : Component, IPointerSurface
     /// </summary>
     public void IgnoreFurtherTaps() => UnwantedSince = App.Clock.RealSeconds;
 
-    protected override void OnEnable() => IgnoreSecondTap();
+    protected override void OnEnable() => ChangedAt = App.Clock.RealSeconds;
 
     protected override void OnDisable()
     {
         IsPressed = false;
         IsHovered = false;
-        IgnoreSecondTap();
+        ChangedAt = App.Clock.RealSeconds;
     }
 
     protected void RaiseStateChanged() => App.Notify(StateChanged);

@@ -14,51 +14,26 @@ public sealed class Pointer
     /// <summary>Distance in canvas units by which a finger can slide off a control and still hold it.</summary>
     const float HeldMargin = 24;
 
-    /// <summary>Limits for quick taps at one position: seconds between the end of one tap and the start of the next, and distance in canvas units.</summary>
-    const float QuickSeconds = 0.2f, QuickDistance = 44;
-
-    /// <summary>
-    /// After several views were closed in a row, or views were closed without the player or by a payment, taps at the position of the last click only
-    /// work on close buttons for this many seconds, because the player may not have seen yet that the last view is gone. The same applies to a control
-    /// after a call of <see cref="Control.IgnoreFurtherTaps"/>.
-    /// </summary>
-    const float UnseenSeconds = 0.6f;
-
     readonly App app;
+    readonly AccidentalTaps accidentalTaps;
     bool isDown;
     bool isDragging;
     bool isClickSuppressed;
-
-    /// <summary>Number of quick taps at one position, one after the other.</summary>
-    int quickTaps;
-
-    /// <summary>Number of close buttons clicked in a row.</summary>
-    int closingClicks;
-
-    /// <summary>Whether the last click has closed a view: the control is a close button, or a node that contains it was hidden.</summary>
-    bool hasClosedView;
-    double releasedAt = double.NegativeInfinity;
-    double viewsClosedAt = double.NegativeInfinity;
     Node? pressedNode;
     Control? pressed;
     Control? dragged;
     Control? hovered;
-    Control? clicked;
-
-    /// <summary>The last clicked control, even if it is hidden by now.</summary>
-    Control? lastClicked;
-    Vector2 clickPoint;
     Vector2 pressPoint;
     Vector2 previousPoint;
     int seenSceneVersion = -1;
 
-    internal Pointer(App app) => this.app = app;
+    internal Pointer(App app) => (this.app, accidentalTaps) = (app, new AccidentalTaps(app.Clock));
 
     /// <summary>Whether the press belongs to the interface, so that the world behind it ignores the tap. Still true in the frame of the release.</summary>
     public bool IsHeldByInterface { get; private set; }
 
     /// <summary>Time of the last click, in real seconds.</summary>
-    public double ClickedAt { get; private set; } = double.NegativeInfinity;
+    public double ClickedAt => accidentalTaps.ClickedAt;
 
     /// <summary>The control that gets the keyboard input.</summary>
     public Control? Focus { get; private set; }
@@ -88,7 +63,7 @@ public sealed class Pointer
     }
 
     /// <summary>Reports that views were closed without the player, or by a payment, and that the player may still tap one of them.</summary>
-    public void OnViewsClosed() => viewsClosedAt = app.Clock.RealSeconds;
+    public void OnViewsClosed() => accidentalTaps.OnViewsClosed();
 
     /// <summary>Returns the foremost node that catches the pointer at a point of the screen, in pixels; null where the world is visible.</summary>
     /// <param name="ignored">A node to leave out, with its descendants.</param>
@@ -137,10 +112,7 @@ public sealed class Pointer
             pressed = null;
         if (dragged is { IsShown: false })
             dragged = null;
-        if (clicked is { IsShown: false })
-            (hasClosedView, clicked) = (hasClosedView || clicked.Node.Active, null);
-        if (lastClicked is { IsDestroyed: true })
-            lastClicked = null;
+        accidentalTaps.ForgetHidden();
         if (Focus is { IsShown: false })
             SetFocus(null);
     }
@@ -149,7 +121,7 @@ public sealed class Pointer
     {
         isDown = true;
         isDragging = isClickSuppressed = false;
-        quickTaps = app.Clock.RealSeconds - releasedAt < QuickSeconds && Vector2.Distance(point, pressPoint) < QuickDistance ? quickTaps + 1 : 1;
+        accidentalTaps.OnPress(point);
         pressPoint = previousPoint = point;
         pressedNode = FindAt(app.Input.Pointer);
         IsHeldByInterface = pressedNode is not null || Focus is { ContainsText: true };
@@ -157,14 +129,8 @@ public sealed class Pointer
         for (var control = pressed; control is not null; control = ControlFrom(control.Node.Parent))
             if (control.StopMovement())
                 pressed = null;
-        // A control that appears in the one just clicked doesn't take the second tap from it.
-        if (pressed is not null && clicked is not null && IsNew(pressed) && ControlFrom(pressed.Node.Parent) == clicked)
-            pressed = clicked;
-        if (pressed is not null && IsAccidental(pressed))
-        {
-            pressed = null;
+        if (pressed is { } touched && (pressed = accidentalTaps.FindMeant(touched)) is null)
             return;
-        }
         Hover(pressed);
         SetFocus(pressed is { AcceptsFocus: true, Interactable: true } ? pressed : null);
         pressed?.PressFromPointer(point);
@@ -191,7 +157,7 @@ public sealed class Pointer
     void BeginDrag(Vector2 point)
     {
         isDragging = true;
-        quickTaps = 0;
+        accidentalTaps.OnDrag();
         var movement = point - pressPoint;
         for (dragged = ControlFrom(pressedNode); dragged is not null; dragged = ControlFrom(dragged.Node.Parent))
             if (dragged.HandlesDrag(movement))
@@ -207,48 +173,19 @@ public sealed class Pointer
     {
         isDown = false;
         var (released, draggedBefore) = (pressed, dragged);
-        pressed = dragged = clicked = null;
+        pressed = dragged = null;
         pressedNode = null;
-        hasClosedView = false;
-        var isClick = !isClickSuppressed && released is { IsPressed: true } && released != draggedBefore && !IsNew(released)
-            && !IsUnseen(released.UnwantedSince);
-        releasedAt = app.Clock.RealSeconds;
+        var isClick = !isClickSuppressed && released is { IsPressed: true } && released != draggedBefore && !accidentalTaps.HasChanged(released);
+        accidentalTaps.OnRelease();
         draggedBefore?.OnDragEnd();
         released?.ReleaseFromPointer(point);
         if (isClick && released!.IsShown)
         {
-            (ClickedAt, clickPoint, closingClicks) = (releasedAt, point, released.IsCloseButton ? closingClicks + 1 : 0);
-            (clicked, lastClicked, hasClosedView) = (released, released, released.IsCloseButton);
+            accidentalTaps.OnClick(released, point);
             released.OnClick();
         }
         seenSceneVersion = -1;
     }
-
-    /// <summary>
-    /// Returns whether a press was probably not meant for this control. That is true for the second of two quick taps if the control has appeared
-    /// since the first. Except for close buttons, it is also true if the first tap has closed a view, and shortly after several views were closed in
-    /// a row, without the player or by a payment, or a tap on the control began to do something that the player may not want.
-    /// </summary>
-    bool IsAccidental(Control control)
-    {
-        if (IsNew(control))
-            return true;
-        if (control.IsCloseButton)
-            return false;
-        return quickTaps == 2 && hasClosedView || closingClicks > 1 && IsUnseen(ClickedAt)
-            || viewsClosedAt >= ClickedAt && IsUnseen(viewsClosedAt) || IsUnseen(control.UnwantedSince) || HasMovedHere(control);
-    }
-
-    /// <summary>Returns whether the control may be where the last clicked one was, as a button of their row has just appeared or disappeared.</summary>
-    bool HasMovedHere(Control control) => control != lastClicked && control.Node.Parent == lastClicked?.Node.Parent
-        && control.Node.Parent is { LayoutGroup: StackLayout { IsVertical: false } } row
-        && row.Children.Any(child => child.GetComponent<Control>() is { } neighbour && IsUnseen(neighbour.NewSince));
-
-    /// <summary>Returns whether the player goes on tapping at the position of the last click, and may not have seen yet what changed at that time.</summary>
-    bool IsUnseen(double changedAt) => app.Clock.RealSeconds - changedAt < UnseenSeconds && Vector2.Distance(pressPoint, clickPoint) < QuickDistance;
-
-    /// <summary>Returns whether this is the second of two quick taps and the control has appeared, or was marked as new, since the end of the first.</summary>
-    bool IsNew(Control control) => quickTaps == 2 && control.NewSince >= releasedAt;
 
     void Scroll(float notches)
     {
@@ -268,7 +205,7 @@ public sealed class Pointer
     }
 
     /// <summary>Returns the nearest control on a node or its parents, or null. Those that don't catch the pointer, such as plain bars, are skipped.</summary>
-    static Control? ControlFrom(Node? node)
+    internal static Control? ControlFrom(Node? node)
     {
         for (; node is not null; node = node.Parent)
             foreach (var component in node.Components)
