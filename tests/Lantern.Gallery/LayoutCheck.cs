@@ -4,7 +4,7 @@ using Lantern.Game.World;
 
 namespace Lantern.Gallery;
 
-/// <summary>Finds layout faults that a player would notice: cut texts, buttons that overlap, and parts that stick out of their window.</summary>
+/// <summary>Finds layout faults that a player would notice: cut texts, buttons that overlap, and parts that stick out of their window or row.</summary>
 public sealed class LayoutCheck
 {
     /// <summary>How far something may overlap or stick out, in canvas units.</summary>
@@ -43,6 +43,8 @@ public sealed class LayoutCheck
             // Parts that are scrolled out of sight aren't checked.
             if (area.Intersect(visible).IsVisible)
                 CheckNode(node, area, window ?? visible, isScrolled: window is null);
+            if (IsListRow(node))
+                CheckTextsInRow(node, area);
         }
         foreach (var child in node.Children)
             Visit(child, window, visible);
@@ -65,6 +67,15 @@ public sealed class LayoutCheck
             controls.RemoveAll(shown => shown.Area.Intersect(area).IsVisible);
     }
 
+    /// <summary>Checks that no text of a list's row reaches into the next row.</summary>
+    void CheckTextsInRow(Node node, Area row)
+    {
+        if (node.Active && node.GetComponent<Label>() is { Text.Length: > 0 } && Area.Of(node.Rect!).SticksOutOf(row))
+            faults.Add($"{NameOf(node)} sticks out of its row.");
+        foreach (var child in node.Children)
+            CheckTextsInRow(child, row);
+    }
+
     void CheckOverlap(Control control, Area area, bool isBackdrop)
     {
         // A backdrop catches all clicks beside the controls on it, so the controls behind it can't be reached.
@@ -84,6 +95,9 @@ public sealed class LayoutCheck
         one.Node.GetComponentInParent<Poster>() is { } picture && other.Node.GetComponentInParent<Poster>() == picture;
 
     static bool IsFrame(Node node) => node.Parent?.GetComponent<WindowRoot>() is { } window && window.Frame == node.Rect;
+
+    static bool IsListRow(Node node) => node.Components.Any(static component =>
+        component.GetType().BaseType is { IsGenericType: true } type && type.GetGenericTypeDefinition() == typeof(ListRow<>));
 
     static bool IsInside(Node node, Node other)
     {

@@ -37,7 +37,7 @@ sealed class UiCraftBoxItem : ListRow<CombineTargetDetail>
     };
 
     protected override Node Build() => Layer((button = Pressable(
-        Layer(Column(itemIcon = ItemSlot(120), txName = Text("", 20).Centered().Width(188), txLevel = Muted("", 20).Centered()).Spacing(4)
+        Layer(Column(itemIcon = ItemSlot(120), txName = Text("", 20).Centered().Width(192), txLevel = Muted("", 20).Centered()).Spacing(4)
             .Aligned(Align.Start, Align.Center).Stretch()),
         () => View<CraftDialog>().ShowCraftDetail(Item))).Stretch());
 }
