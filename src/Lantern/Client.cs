@@ -13,6 +13,7 @@ using Lantern.Game.Foundation.Words;
 using Lantern.Game.Hud;
 using Lantern.Game.Look;
 using Lantern.Game.Market;
+using Lantern.Game.Net;
 using Lantern.Game.Platform;
 using Lantern.LocalServer;
 using Lantern.Rules.Data.Words;
@@ -111,14 +112,17 @@ public static class Client
         game.serverStart = serverStart.Task;
         server.Start(game).ContinueWith(_ =>
         {
-            serverStart.SetResult();
             if (server.Fault is { } fault)
                 app.MainThread.Post(() => ShowFault(fault, () => StartServer(game, server, new())));
+            // Comes last, so that ShowFault runs before the game tries to connect.
+            serverStart.SetResult();
         });
     }
 
     static void ShowFault(Exception fault, Action tryAgain)
     {
+        // Otherwise the game would also blame the network.
+        TcpUtil.GetInstance().SocketQuit();
         if (fault is WorldFault { IsInUse: true } worldInUse)
             Blocks.View<ConfirmDialog>().Create().SetTitle("提示").SetContent(worldInUse.Text).AddOkButton(App.Current.Quit).ShowBlocking();
         else
