@@ -17,14 +17,14 @@ public sealed class ItemDataSlot : Component
     Image iconLock = null!;
     Panel enchantBar = null!;
 
-    /// <summary>Shows an item, or an empty slot for null.</summary>
-    public void Show(EncryptionItemData? item)
+    /// <summary>Shows an item, or an empty slot for null. Without a number of items, shows the size of the stack.</summary>
+    public void Show(EncryptionItemData? item, int? number = null)
     {
         var template = item is null ? null : ScriptObjectManager.GetInstance().dataTemplate.FindItem(item.ItemIndex, item.ItemType);
         var piece = template as EquipmentTemplate;
         var util = ItemUtil.GetInstance();
         slot.ShowIcon(template);
-        slot.Count.Text = template is null ? "" : piece is null ? $"{item!.ItemParam}" : util.GetForgeText(piece, item!);
+        slot.Count.Text = template is null ? "" : piece is null ? $"{number ?? item!.ItemParam}" : util.GetForgeText(piece, item!);
         bindIcon.Node.Active = template is not null && (item!.IsBinding || template.cantTrade);
         iconLock.Node.Active = item is { IsLocked: true } && template is not null;
         enchantBar.Color = util.GetEnchantColor(item?.EnchantExp ?? 0);

@@ -42,14 +42,14 @@ public sealed class QuietRow : Component
             txAccept.Text = Word(invitation.AcceptText);
         }
         else if (News.found.Count > 0)
-            ShowFound(News.found[0].Item);
+            ShowFound(News.found[0]);
     }
 
-    void ShowFound(EncryptionItemData item)
+    void ShowFound(FoundItem best)
     {
-        slot.Show(item);
-        txFound.Text = $"{Word("获得")} {NameOf(News.found[0])}";
-        upgradeIcon.Node.Active = PieceComparison.IsUpgrade(item);
+        slot.Show(best.Item, best.Number);
+        txFound.Text = $"{Word("获得")} {NameOf(best)}";
+        upgradeIcon.Node.Active = PieceComparison.IsUpgrade(best.Item);
         txMoreItems.Text = string.Join("  ", News.found.Skip(1).Take(MaxMoreItems).Select(NameOf));
     }
 

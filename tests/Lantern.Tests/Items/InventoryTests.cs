@@ -91,6 +91,7 @@ public sealed class InventoryTests : HeadlessApp
         FromServer(Messages.ItemUpdated, Stack(1, Ore, 6));
         Run(0.5);
         Assert.Contains($"获得 {NameOf(Ore)}", Scene.Texts());
+        Assert.DoesNotContain("6", Scene.Texts());
     }
 
     /// <summary>The client only requests the list of automatic potions when the bag opens, so it may not know the list yet.</summary>
