@@ -95,7 +95,7 @@ public sealed class UiTeamMemberItem : ListRow<TeamMemberInfo>, IFixedStep
             mp.Show(hero.GetTempCombatState().mp, hero.GetCombatState(StateType.MaxMp));
         }
         else if (isDefeated)
-            hp.ShowZero();
+            hp.ShowEmpty();
         var secondsLeft = Item.RebornAt > 0 ? Math.Max(0, Item.RebornAt - CombatManager.GetInstance().Now) / 1000 : -1;
         // In villages, party members are on the stage as other players. Don't cover their cards there.
         rebornCover.Node.Active = Item.combatModule is null or { IsActive: false } && !OtherPlayerManager.GetInstance().ShownPlayers.ContainsKey(Item.RoleId);

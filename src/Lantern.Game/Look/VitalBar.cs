@@ -22,8 +22,12 @@ public sealed class VitalBar : Component
         numbers.Text = protection > 0 ? $"{current}/{max}+{protection}" : $"{current}/{max}";
     }
 
-    /// <summary>Shows 0, with the latest maximum.</summary>
-    public void ShowZero() => Show(0, Math.Max(0, shown.Most));
+    /// <summary>Shows an empty bar. It has no numbers, because the mark of a defeated fighter lies over it.</summary>
+    public void ShowEmpty()
+    {
+        Show(0, Math.Max(0, shown.Most));
+        numbers.Text = "";
+    }
 
     protected override Node Build()
     {

@@ -99,6 +99,17 @@ public sealed class PartyTests : HeadlessApp
     }
 
     [Fact]
+    public void The_time_until_a_hero_revives_covers_no_other_number()
+    {
+        Enter(bambooPath, new TeamData { Version = 1, TeamMemberValues = { Member(OwnId, level: 50) } });
+        Open<InGamePanel>();
+        Party.members[0].combatModule!.GetCombat().Destroy();
+        Run(0.5);
+        Assert.Contains("12s", Scene.Texts());
+        Assert.DoesNotContain(Scene.Texts(), static text => text.StartsWith("0/"));
+    }
+
+    [Fact]
     public void Party_data_with_incomplete_members_is_ignored_but_may_contain_empty_slots()
     {
         Enter(bambooPath, Team(1, OwnId, 2));
@@ -183,7 +194,7 @@ public sealed class PartyTests : HeadlessApp
         Party.RefreshTeamMemberShow();
         Frame();
         // The heroes of the party aren't back on the stage yet, but they aren't defeated.
-        Assert.DoesNotContain(Scene.Texts(), static text => text.StartsWith("0/"));
+        Assert.DoesNotContain(Scene.Shown<Image>(), static image => image.Sprite == Icons.Get("death-skull"));
         Party.TeamChangeMap(Arrival(bambooPath));
         Assert.False(TemporaryTeamManager.GetInstance().Check());
         Assert.Equal(3, CombatManager.GetInstance().GetCombatMods(CombatTag.PlayerHero).Count);
