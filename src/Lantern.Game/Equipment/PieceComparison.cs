@@ -18,12 +18,12 @@ static class PieceComparison
         _ => "",
     };
 
-    /// <summary>Returns an arrow with the power that the hero would gain or lose.</summary>
+    /// <summary>Returns an arrow with the power that the hero would gain or lose. A change that would round to 0 has an arrow without a number.</summary>
     public static string GainArrow(EquipmentTemplate piece, EncryptionItemData item) => GainOf(piece, item) switch
     {
         >= 0.5f and var more => $"<color=#{BetterColor}>▲{more:N0}</color>",
         <= -0.5f and var less => $"<color=#{WorseColor}>▼{-less:N0}</color>",
-        _ => "",
+        _ => Arrow(piece, item),
     };
 
     /// <summary>Returns the power of a piece as text. It is at least 1.</summary>

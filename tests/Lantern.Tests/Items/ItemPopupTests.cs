@@ -305,6 +305,8 @@ public sealed class ItemPopupTests : HeadlessApp
         FromServer(Messages.WornEquipment, new RoleEquipmentData { EquipmentValue = { new RoleEquipmentValue { EquipmentData = Piece(worn, 1, forged) } } });
         Run(0.1);
         Assert.Equal(isBetter, HasArrow());
+        // The market marks it, too, even if the gain is small.
+        Assert.Equal(isBetter, new Goods(1, EncryptionUtils.GetInstance().EncryptionItemData(carried), TradeMoney.Gems, 1).LevelAndGain().Contains('▲'));
 
         bool HasArrow() => Scene.Shown<UiInventoryItem>().Any(static cell => cell.Node.Texts().Contains("▲"));
     }
