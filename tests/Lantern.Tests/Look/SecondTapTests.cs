@@ -215,6 +215,20 @@ public sealed class SecondTapTests : HeadlessApp
         Assert.Equal(sent + 1, TcpUtil.GetInstance().SentCount);
     }
 
+    /// <summary>The last of the special points is assigned, so the note about them goes.</summary>
+    [Fact]
+    public void Buttons_stay_in_place_when_no_special_points_are_left()
+    {
+        Open<RoleStatePanel>();
+        View<RoleStatePanel>().OnAddState(StateType.Constitution, 6);
+        Run(0.1);
+        var corner = Scene.Button("确定").TapPoint();
+        View<RoleStatePanel>().OnAddState(StateType.Constitution, 1);
+        Run(0.1);
+        Assert.DoesNotContain(Scene.Texts(), static text => text.Contains("(+"));
+        Assert.Equal(corner, Scene.Button("确定").TapPoint());
+    }
+
     /// <summary>The server's answer hides the button, and the main button grows into its area.</summary>
     [Theory]
     [InlineData("创建队伍", "开始匹配")]
