@@ -82,6 +82,17 @@ public sealed class DungeonLobbyTests : HeadlessApp
         bool IsOffered(string difficulty) => Scene.Shown<Button>().Single(button => button.Node.Texts().Contains(difficulty)).Interactable;
     }
 
+    /// <summary>After a restart, the difficulty of the run is unknown.</summary>
+    [Fact]
+    public void No_difficulty_looks_chosen_if_that_of_the_unfinished_run_is_unknown()
+    {
+        var cave = OpenCave(30);
+        Receive(Messages.DungeonDetail, new RoleDungeonDetailInfo { DungeonIndex = cave.index.Value, MaxTimes = 3, DungeonLeftDuring = 60 });
+        Run(0.5);
+        Assert.Single(Scene.Shown<Button>().Where(static button => DungeonInfoManager.Difficulties.Any(button.Node.Texts().Contains))
+            .Select(static button => button.Node.Pose.Tint).Distinct());
+    }
+
     [Fact]
     public void A_dungeon_attempt_can_be_bought_during_a_fight()
     {

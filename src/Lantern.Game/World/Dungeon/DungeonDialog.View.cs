@@ -178,9 +178,9 @@ public sealed partial class DungeonDialog
 
         public void Show(bool isChosen, bool isOpen, bool canBeChosen)
         {
-            button.Interactable = canBeChosen;
             txDropBonus.Text = $"{Word("掉率")}+{DungeonTemplate.DropBonusPerDifficulty * difficulty}%";
             frame.Background(isChosen ? Theme.PrimaryButton : Theme.Button);
+            button.Interactable = canBeChosen; // after the background, which decides how a disabled button looks
             txName.Color = isChosen ? Theme.Ink : isOpen ? Theme.Paper : Theme.MutedPaper;
             txDropBonus.Color = isChosen ? Theme.Ink : Theme.Jade;
             padlock.Node.Active = !isOpen;
