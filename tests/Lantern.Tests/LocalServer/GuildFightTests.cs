@@ -151,6 +151,28 @@ public sealed class GuildFightTests : ServerTest
         }
     }
 
+    /// <summary>The client doesn't collect rewards of a boss that counts as not fought.</summary>
+    [Fact]
+    public async Task A_shared_boss_counts_as_fought_on_later_days_until_its_reward_is_collected()
+    {
+        using var player = await CreateGuild();
+        SkipToMonday(player);
+        using var monday = await Reconnect(player);
+        AddDamage(monday.RoleId, 10_000);
+        Assert.False(FetchProgress(monday).IsChallenged);
+        AddDamage(DeletedId, 330_000);
+        Time.Advance(TimeSpan.FromDays(1));
+        using var tuesday = await Reconnect(player);
+        Assert.True(FetchProgress(tuesday).IsChallenged);
+        tuesday.SendTcp(Messages.GuildShareBossReward, new Int32Data { Value = snakes.index.Value });
+        tuesday.ReceiveNext(Messages.GuildShareBossesV2);
+        Assert.Equal(10, Coins(tuesday));
+        Assert.False(FetchProgress(tuesday).IsChallenged);
+
+        void AddDamage(long role, long damage) =>
+            monday.RunOnServer(session => GuildWeeks.Of(session, Guilds.Of(session)).Of(snakes).AddDamage(role, damage));
+    }
+
     [Fact]
     public async Task A_boss_worn_down_by_the_whole_guild_rewards_all_fighters_when_it_dies()
     {

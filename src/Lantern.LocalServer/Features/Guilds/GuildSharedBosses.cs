@@ -65,6 +65,9 @@ static class GuildSharedBosses
 
     static int CountReachedSteps(GuildShareBossTemplate boss, GuildWeekBoss record) => boss.shareDropList.Count(step => record.Damage >= step.damage.Value);
 
+    static bool HasReward(Session session, GuildShareBossTemplate boss, GuildWeekBoss record) =>
+        record.Damages.GetValueOrDefault(session.RoleId) > 0 && record.Claimed.GetValueOrDefault(session.RoleId) < CountReachedSteps(boss, record);
+
     static string AttemptKey(GuildShareBossTemplate boss) => $"guild boss {boss.index.Value}";
 
     static GuildShareBossData List(Session session)
@@ -84,7 +87,8 @@ static class GuildSharedBosses
                     RewardTimes = CountReachedSteps(entry.Boss, entry.Record),
                     RewardMaxTimes = entry.Boss.shareDropList.Count,
                     CurrentObtainRewardTimes = entry.Record.Claimed.GetValueOrDefault(session.RoleId),
-                    IsChallenged = Attempts.Used(session, AttemptKey(entry.Boss)) > 0,
+                    // Also after a fight on an earlier day while its reward waits, because the client can only collect it then.
+                    IsChallenged = Attempts.Used(session, AttemptKey(entry.Boss)) > 0 || HasReward(session, entry.Boss, entry.Record),
                     LeftTime = secondsLeft,
                 }),
             },
