@@ -72,7 +72,7 @@ public sealed class PartyTests : ServerTest
             : default);
 
         player.RunOnServer(static session => Fights.SwitchTo(session, Fight.GuildKillableBoss));
-        PassTime(300, 48);
+        PassTime(240, 60);
         player.RunOnServer(static session =>
         {
             Assert.Equal(2, Parties.MemberIds(session).Count);
@@ -87,6 +87,20 @@ public sealed class PartyTests : ServerTest
     }
 
     [Fact]
+    public async Task Companions_dont_leave_as_soon_as_the_player_returns()
+    {
+        using var player = await Play("小灯");
+        var person = FindNearbyPerson(player);
+        player.RunOnServer(session => PartyInvitations.AddCompanion(session.For(person), session));
+        PassTime(1);
+        player.Dispose();
+        Time.Advance(TimeSpan.FromHours(8));
+        using var back = await Reconnect(player);
+        PassTime(60, 10);
+        back.RunOnServer(static session => Assert.Equal(2, Parties.MemberIds(session).Count));
+    }
+
+    [Fact]
     public async Task A_companion_can_leave_even_if_an_offline_party_member_never_ended_a_fight()
     {
         using var player = await Play("小灯");
@@ -98,7 +112,7 @@ public sealed class PartyTests : ServerTest
                 PartyInvitations.AddCompanion(session.For(person), session);
                 Fights.SwitchTo(session.For(mate.RoleId), Fight.Dungeon);
             });
-        PassTime(300, 48);
+        PassTime(240, 60);
         player.RunOnServer(static session => Assert.Equal(2, Parties.MemberIds(session).Count));
     }
 

@@ -16,6 +16,7 @@ static class Absences
         if (IsReturning(session))
         {
             Mails.ExtendLifetimes(session, TimeSpan.FromMilliseconds(away));
+            PartyInvitations.ExtendStays(session);
             PayAbsence(session, presence, Math.Min(away, (long)maxAbsence.TotalMilliseconds));
         }
         else if (away <= -minAbsence.TotalMilliseconds)

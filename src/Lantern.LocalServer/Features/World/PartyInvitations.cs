@@ -15,6 +15,8 @@ static class PartyInvitations
     /// <summary>Computer players don't invite a player within this time after the last invitation.</summary>
     static readonly TimeSpan invitationPause = TimeSpan.FromMinutes(45);
     static readonly TimeSpan minStay = TimeSpan.FromHours(1);
+    /// <summary>Minimum time for which companions stay after the player has returned.</summary>
+    static readonly TimeSpan minStayAfterReturn = TimeSpan.FromMinutes(15);
     static readonly TimeSpan leavingDelay = TimeSpan.FromSeconds(5);
 
     public static void Add(Routes routes)
@@ -53,6 +55,16 @@ static class PartyInvitations
         var stay = minStay * (1 + 2 * player.Random.Value);
         var companion = person.Get<Companion>();
         (companion.HasSaidGoodbye, companion.LeavesAt) = (false, player.Now + (long)stay.TotalMilliseconds);
+    }
+
+    /// <summary>Lets the companions of a player who returns stay for a while, because after a long absence they would all leave at once.</summary>
+    public static void ExtendStays(Session player)
+    {
+        foreach (var person in Parties.MemberIds(player).Select(player.For).Where(ComputerPlayers.IsOne))
+        {
+            var (companion, stay) = (person.Get<Companion>(), minStayAfterReturn * (1 + 2 * player.Random.Value));
+            companion.LeavesAt = Math.Max(companion.LeavesAt, player.Now + (long)stay.TotalMilliseconds);
+        }
     }
 
     static void Invite(Session session, Session guest)
@@ -120,7 +132,7 @@ static class PartyInvitations
     static void EndStay(Session session)
     {
         var party = Parties.MemberIds(session).ConvertAll(session.For);
-        if (party.Exists(static mate => mate.IsPlaying && !Fights.IsAvailable(mate))
+        if (Absences.IsReturning(session) || party.Exists(static mate => mate.IsPlaying && !Fights.IsAvailable(mate))
             || party.Find(mate => ComputerPlayers.IsOne(mate) && mate.Get<Companion>().LeavesAt <= session.Now) is not { } leaver)
             return;
         var companion = leaver.Get<Companion>();
