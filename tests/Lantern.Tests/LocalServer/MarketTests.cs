@@ -200,6 +200,18 @@ public sealed class MarketTests : ServerTest
         Assert.InRange((await seller.Fetch(Messages.ExchangeVault)).GemValue, price / 5, price * 3 / 2);
     }
 
+    /// <summary>5% of the price of cotton is less than one soul stone.</summary>
+    [Theory]
+    [InlineData(-1, 0)]
+    [InlineData(1, 0)]
+    [InlineData(-3, -3)]
+    public async Task Goods_are_only_marked_as_cheaper_or_dearer_if_their_price_differs(int chosenStep, int shownStep)
+    {
+        using var seller = await Play("卖家", 1000);
+        Assert.Equal(200, (await Offer(seller, "棉花", Give(seller, "棉花", 5), 5, 0, chosenStep)).Status);
+        Assert.Equal(shownStep, Own(seller).Single().PriceIndex);
+    }
+
     [Fact]
     public async Task Computer_players_keep_the_market_stocked_even_after_a_long_absence()
     {

@@ -77,8 +77,11 @@ static class Stalls
         var price = PriceOf(seller, item, ForgeLevelOf(itemData));
         var id = seller.NewId();
         var goods = seller.Get<ExGoodsValue>(id);
-        (goods.Id, goods.ItemData, goods.TradeType, goods.PriceIndex) = (id, itemData, tradeType, step);
-        goods.Price = TradeRules.UnitPrice(tradeType == TradeMoney.Gems ? price.FinalGemPrice : price.FinalPrice, step);
+        (goods.Id, goods.ItemData, goods.TradeType) = (id, itemData, tradeType);
+        var worth = tradeType == TradeMoney.Gems ? price.FinalGemPrice : price.FinalPrice;
+        goods.Price = TradeRules.UnitPrice(worth, step);
+        // A small step doesn't change the price of a cheap item.
+        goods.PriceIndex = goods.Price == worth ? 0 : step;
         (goods.RoleId, goods.RoleName) = (seller.RoleId, seller.Role.StateData.Name);
         goods.PublicOverTime = item.rarity is >= MinDisplayRarity and < Rarity.Special ? startsAt + (long)displayDuration.TotalMilliseconds : startsAt;
         goods.ExpireLeftTime = startsAt + (long)duration.TotalMilliseconds;
