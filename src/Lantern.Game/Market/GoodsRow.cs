@@ -27,13 +27,16 @@ public class GoodsRow : ListRow<Goods>
         slot.Tapped = goods.IsMine ? goods.ShowDetails : null;
         txName.Text = goods.Name;
         txName.Color = goods.Color;
-        txDetails.Text = string.Join(" · ", new[] { goods.LevelAndGain(), SellerText(goods) }.Where(static text => text != ""));
         ShowPrice(goods);
         ShowTime(goods);
+        // Beside the time there isn't enough space for the total.
+        var total = goods.Number > 1 ? $"{Word("共")} {goods.Price * goods.Number:N0}" : "";
+        txDetails.Text = string.Join(" · ", new[] { goods.LevelAndGain(), SellerText(goods), txTime.Node.Active ? total : "" }
+            .Where(static text => text != ""));
         discount.Node.Active = goods.PriceStep < 0;
         txDiscount.Text = $"{goods.PriceStep * TradeRules.StepPercent}%";
-        txTotal.Node.Active = !txTime.Node.Active && goods.Number > 1;
-        txTotal.Text = $"{Word("共")} {goods.Price * goods.Number:N0}";
+        txTotal.Text = total;
+        txTotal.Node.Active = total != "" && !txTime.Node.Active;
     }
 
     protected virtual void Press()
