@@ -143,9 +143,9 @@ sealed class ComparisonView : Component
     {
         txChanges.Text = PieceComparison.Text(piece, item);
         Node.Active = txChanges.Text != "";
-        if (Node.Active && RoleEquipmentManager.GetInstance().Find(piece.equipmentType) is { } worn)
-            txWorn.Text = $"{Word("与佩戴中的相比")} {ItemUtil.GetInstance().FindTemplate(worn)?.GetRarityName()}"
-                + (worn.ItemExtraValue2 > 0 ? $" +{worn.ItemExtraValue2}" : "");
+        if (Node.Active && RoleEquipmentManager.GetInstance().Find(piece.equipmentType) is { } worn
+            && ItemUtil.GetInstance().FindTemplate(worn) is EquipmentTemplate wornPiece)
+            txWorn.Text = $"{Word("与佩戴中的相比")} {wornPiece.GetRarityName()} {ItemUtil.GetInstance().GetForgeTitleText(wornPiece, worn)}";
     }
 
     protected override Node Build() => Card(txWorn = Muted("", Theme.SmallText), txChanges = Text("", 26));
