@@ -19,7 +19,8 @@ public sealed class SellConfirmDialog : BaseDialog<SellConfirmDialog>
 
     void Fill(EncryptionItemData item)
     {
-        txTitle.Text = ScriptObjectManager.GetInstance().dataTemplate.FindItem(item.ItemIndex, item.ItemType)?.GetRarityName() ?? "";
+        var number = RoleInventoryManager.NumberOf(item);
+        txTitle.Text = $"{ItemUtil.GetInstance().FindTemplate(item)?.GetRarityName()}{(number > 1 ? $" x{number:N0}" : "")}";
         List<Gain> gains = [.. ItemUtil.GetInstance().GetSellRewards(item).Select(static reward => Gain.Of(reward.Item, reward.Number, reward.IsBound))];
         rewards.Show(gains);
         txWarning.Text = Word(gains.Count == 0 ? "什么也没有。" : "这件装备强化或附魔过,拆解后无法找回。");
