@@ -45,6 +45,6 @@ sealed class BuffIcon : Component
         txTimeLeft = Text("", Theme.SmallText).Bold().OneLine().Outlined().Pin(0.5f, 0, 0, -8);
         txStack.FontSize = 22;
         elapsedShade = Layer().Background(shadeStyle).Stretch(3);
-        return Layer(icon, elapsedShade, txTimeLeft).Size(Size, Size);
+        return Layer(icon, elapsedShade, txStack, txTimeLeft).Size(Size, Size);
     }
 }
