@@ -54,6 +54,8 @@ public sealed class LiveRanks : Component
         Label txName = null!;
         Label txScore = null!;
 
+        protected override void Wake() => txName.HasEllipsis = true;
+
         protected override void Show(LiveRank rank)
         {
             txRank.Text = $"{rank.Rank}";
