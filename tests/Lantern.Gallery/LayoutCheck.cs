@@ -4,7 +4,9 @@ using Lantern.Game.World;
 
 namespace Lantern.Gallery;
 
-/// <summary>Finds layout faults that a player would notice: cut texts, buttons that overlap, and parts that stick out of their window or row.</summary>
+/// <summary>
+/// Finds layout faults that a player would notice: cut texts, texts or buttons that overlap, and parts that stick out of their window or row.
+/// </summary>
 public sealed class LayoutCheck
 {
     /// <summary>How far something may overlap or stick out, in canvas units.</summary>
@@ -13,8 +15,14 @@ public sealed class LayoutCheck
     /// <summary>Smallest allowed font size, as a share of the size that the text should have.</summary>
     const float MinFontScale = 0.7f;
 
+    /// <summary>Empty space above and below the characters of a line, as a share of the font size.</summary>
+    const float LineMargin = 0.2f;
+
     /// <summary>The visible controls found so far, from back to front.</summary>
     readonly List<(Control Control, Area Area)> controls = [];
+
+    /// <summary>The visible texts found so far, from back to front.</summary>
+    readonly List<(Label Label, Area Area)> texts = [];
     readonly HashSet<string> faults = [];
 
     public static IReadOnlyCollection<string> FaultsOf(Node canvas)
@@ -33,6 +41,9 @@ public sealed class LayoutCheck
     {
         if (!node.Active)
             return;
+        // Notices may cover any text.
+        if (node == UiRoot.GetInstance().Notices)
+            texts.Clear();
         if (node.Rect is { } rect)
         {
             var area = Area.Of(rect);
@@ -42,7 +53,10 @@ public sealed class LayoutCheck
                 window = area;
             // Parts that are scrolled out of sight aren't checked.
             if (area.Intersect(visible).IsVisible)
+            {
                 CheckNode(node, area, window ?? visible, isScrolled: window is null);
+                CheckTexts(node, visible);
+            }
             if (IsListRow(node))
                 CheckTextsInRow(node, area);
         }
@@ -67,6 +81,20 @@ public sealed class LayoutCheck
             controls.RemoveAll(shown => shown.Area.Intersect(area).IsVisible);
     }
 
+    /// <summary>Checks that no text lies on another one, unless there is a background between them.</summary>
+    void CheckTexts(Node node, Area visible)
+    {
+        if (node.GetComponent<Panel>() is { Style.Fill.A: > 0.8f })
+            texts.RemoveAll(shown => shown.Area.Intersect(Area.Of(node.Rect!)).IsVisible);
+        if (node.GetComponent<Label>() is not { Text.Length: > 0, Color.A: > 0 } label)
+            return;
+        var area = Area.Of(label).Intersect(visible);
+        foreach (var shown in texts)
+            if (shown.Area.Intersect(area).IsVisible)
+                faults.Add($"'{label.Text}' lies on '{shown.Label.Text}'.");
+        texts.Add((label, area));
+    }
+
     /// <summary>Checks that no text of a list's row reaches into the next row.</summary>
     void CheckTextsInRow(Node node, Area row)
     {
@@ -82,6 +110,7 @@ public sealed class LayoutCheck
         if (isBackdrop)
         {
             controls.Clear();
+            texts.Clear();
             return;
         }
         foreach (var shown in controls)
@@ -125,9 +154,24 @@ public sealed class LayoutCheck
 
         public bool IsVisible => Size.X > Tolerance && Size.Y > Tolerance;
 
-        public static Area Of(Rect rect)
+        public static Area Of(Rect rect) => Of(rect, rect.Min, rect.Max);
+
+        /// <summary>Returns the area of a label's text, which can be smaller or larger than its rectangle.</summary>
+        public static Area Of(Label label)
         {
-            var (one, other) = (Vector2.Transform(rect.Min, rect.Node.World), Vector2.Transform(rect.Max, rect.Node.World));
+            var rect = label.Node.Rect!;
+            var scale = label.FontScale;
+            var size = label.Measure(label.Wraps || label.HasEllipsis ? rect.Size.X / scale : float.PositiveInfinity) * scale;
+            var min = rect.Min + (rect.Size - size) * new Vector2(ShareOf(label.Align), 1 - ShareOf(label.VerticalAlign));
+            var margin = new Vector2(0, label.FontSize * scale * LineMargin);
+            return Of(rect, min + margin, min + size - margin);
+
+            static float ShareOf(Align align) => align switch { Align.Center => 0.5f, Align.End => 1, _ => 0 };
+        }
+
+        static Area Of(Rect rect, Vector2 min, Vector2 max)
+        {
+            var (one, other) = (Vector2.Transform(min, rect.Node.World), Vector2.Transform(max, rect.Node.World));
             return new Area(Vector2.Min(one, other), Vector2.Max(one, other));
         }
 

@@ -105,7 +105,7 @@ public class WorldBossFight : WorldBossLobby
 
     protected static RoleTempRank Ranks()
     {
-        var names = new[] { "白露", "阿辰", "柳影", "青松", "老张", "惊蛰", "谷雨", "霜降", "立秋" };
+        var names = new[] { "白露", "月下独酌的阿辰", "柳影", "青松", "老张", "惊蛰", "谷雨", "霜降", "立秋" };
         return new() { RoleTempRankValues = { names.Select(static (name, index) =>
             new RoleTempRankValue
             {

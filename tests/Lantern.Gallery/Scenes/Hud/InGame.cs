@@ -97,6 +97,20 @@ public sealed class BossFight : InGame
     }
 }
 
+/// <summary>A party in which some heroes are defeated.</summary>
+public sealed class DefeatedHeroes : InGame
+{
+    protected override void Open()
+    {
+        base.Open();
+        Later(PictureSeconds - 1, static () =>
+        {
+            foreach (var member in TeamManager.GetInstance().members.Take(2).ToList())
+                member.combatModule?.GetCombat().Destroy();
+        });
+    }
+}
+
 public sealed class DamageDetails : InGame
 {
     protected override void Open()
