@@ -9,7 +9,8 @@ public sealed class Clock(TimeProvider source)
     /// <summary>Maximum seconds by which a frame advances game time. The rest of a longer stall is skipped.</summary>
     const double MaxFrameSeconds = 0.25;
 
-    const double CycleSeconds = 4 * 3600;
+    /// <summary>Period after which the time of swaying, drifting and breathing restarts at 0. Within days, a float would become too coarse for it.</summary>
+    public const int CycleSeconds = 4 * 3600;
 
     readonly long startStamp = source.GetTimestamp();
     double unsimulatedSeconds;
@@ -23,7 +24,7 @@ public sealed class Clock(TimeProvider source)
 
     public double GameSeconds { get; private set; }
 
-    /// <summary>Game seconds for swaying and drifting movements. Restarts at 0 every 4 hours, because a float would become too coarse after weeks.</summary>
+    /// <summary>Game seconds for swaying and drifting movements. Restarts at 0 every <see cref="CycleSeconds"/>.</summary>
     public float CyclicSeconds => (float)(GameSeconds % CycleSeconds);
 
     /// <summary>Real seconds since the program started, read at the time of the call.</summary>

@@ -125,6 +125,25 @@ public sealed class CombatShowTests : HeadlessApp
     }
 
     [Fact]
+    public void Figure_still_moves_its_legs_after_two_days()
+    {
+        stage.Enter(AllLooks().First()).Walk(1.2f);
+        Frame(0.1);
+        for (var tenths = 0; tenths < 48 * 36_000; tenths++)
+            stage.FrameStep();
+        RunSmoothly();
+        var before = Corners();
+        RunSmoothly();
+        Assert.True(before.Zip(Corners(), Vector2.Distance).Max() > 0.2f);
+
+        void RunSmoothly()
+        {
+            for (var frame = 0; frame < 120; frame++)
+                Frame(1 / 144.0);
+        }
+    }
+
+    [Fact]
     public void Large_monsters_at_the_edge_stay_in_the_picture_and_apart()
     {
         var tree = DataTemplate.Shipped.monsterTemplates.First(static monster => monster.name == "树妖").combatModuleTemplate;
@@ -194,6 +213,12 @@ public sealed class CombatShowTests : HeadlessApp
                 Run(0.02f);
             }
         }
+    }
+
+    Vector2[] Corners()
+    {
+        picture.Update(App);
+        return [.. picture.Vertices.AsSpan(0, picture.QuadCount * 4).ToArray().Select(static corner => new Vector2(corner.Position.X, corner.Position.Y))];
     }
 
     int CountQuads()

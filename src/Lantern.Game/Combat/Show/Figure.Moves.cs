@@ -1,4 +1,5 @@
 using System.Numerics;
+using Lantern.Engine.Timing;
 using Lantern.Game.Combat.Show.Cutouts;
 using Lantern.Game.Combat.Show.Moves;
 
@@ -52,8 +53,8 @@ public sealed partial class Figure
             actionSeconds += delta * 0.1f;
             return;
         }
-        standClock += delta;
-        walkClock += delta * MathF.Sign(walkSpeed) * Math.Clamp(MathF.Abs(walkSpeed) / UsualSpeed, 0.6f, 2);
+        standClock = (standClock + delta) % Clock.CycleSeconds;
+        walkClock = (walkClock + delta * MathF.Sign(walkSpeed) * Math.Clamp(MathF.Abs(walkSpeed) / UsualSpeed, 0.6f, 2)) % Clock.CycleSeconds;
         if (actionSeconds < hitTime && actionSeconds + delta >= hitTime && action is not (FigureAction.None or FigureAction.Die))
             pauseSeconds = HitPauseSeconds;
         actionSeconds += delta;

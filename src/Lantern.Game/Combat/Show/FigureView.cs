@@ -58,7 +58,7 @@ public sealed class FigureView : Graphic, IFrameStep
     {
         if (!IsAnimated || look is null)
             return;
-        time += App.Clock.Delta;
+        time = (time + App.Clock.Delta) % Clock.CycleSeconds;
         Pose();
     }
 

@@ -28,7 +28,7 @@ public sealed class ShadowStage : Component, IFrameStep
 
     public FramePhase FramePhase => FramePhase.Work;
 
-    /// <summary>Seconds for which the stage has been running.</summary>
+    /// <summary>Seconds for which the stage has been running. Restarts at 0 every <see cref="Clock.CycleSeconds"/>.</summary>
     public float Time { get; private set; }
 
     public int FigureCount => figureLayer.Figures.Count;
@@ -78,7 +78,7 @@ public sealed class ShadowStage : Component, IFrameStep
     /// <param name="presence">Rises from 0 to 1 when the effect appears, and falls back to 0 when it ends.</param>
     /// <param name="seed">Distinguishes equal effects, so that they don't move in step.</param>
     public void ShowLasting(EffectTemplate effect, Vector2 position, float radius, float presence, int seed, int stacks = 1) =>
-        effects.AddLasting(effect, position, radius, Time + seed * 0.37f, presence, seed, stacks);
+        effects.AddLasting(effect, position, radius, Time + seed % 100 * 0.37f, presence, seed, stacks);
 
     /// <summary>Shows a rising number; 0 = a miss.</summary>
     public void ShowNumber(DamageNumberColor color, int amount, Vector2 position) => numberLayer.Add(color, amount, position);
@@ -108,7 +108,7 @@ public sealed class ShadowStage : Component, IFrameStep
         foreach (var figure in figureLayer.Figures)
             figure.Step(delta);
         crowd.Spread(figureLayer.Figures, delta);
-        Time += delta;
+        Time = (Time + delta) % Clock.CycleSeconds;
         Tremble(delta);
         effects.Step(delta);
         numberLayer.Step(delta);
