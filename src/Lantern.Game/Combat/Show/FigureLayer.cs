@@ -23,6 +23,9 @@ sealed class FigureLayer : Graphic
     /// <summary>Queues a figure, so that its parts are painted before it is seen. Each frame paints one figure of the queue into the atlas.</summary>
     public void Prepare(PaintedCutout painted) => paintQueue.Enqueue(painted);
 
+    /// <summary>Empties the queue, which only gets shorter while the window is visible.</summary>
+    public void StopPreparing() => paintQueue.Clear();
+
     protected override void Fill(Mesh mesh, Atlas atlas)
     {
         if (paintQueue.TryDequeue(out var next))

@@ -100,6 +100,7 @@ public sealed class ShadowStage : Component, IFrameStep
         effects.Clear();
         numberLayer.Clear();
         cutouts.Clear();
+        figureLayer.StopPreparing();
     }
 
     public void FrameStep()
