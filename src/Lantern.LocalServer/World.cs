@@ -47,8 +47,9 @@ sealed class World : IDisposable
 
     public int SentMessageCount { get; private set; }
 
-    /// <summary>The callers with an open connection, one for each device.</summary>
-    public IEnumerable<Caller> Callers => connections.Select(static connection => connection.Caller).DistinctBy(static caller => caller.Device).ToList();
+    /// <summary>The callers who can be reached over an open connection, one for each device.</summary>
+    public IEnumerable<Caller> Callers => connections.Where(static connection => !connection.IsSilent)
+        .Select(static connection => connection.Caller).DistinctBy(static caller => caller.Device).ToList();
 
     public bool IsConnected(ByteString device) => connections.Exists(connection => connection.Caller.Device == device);
 

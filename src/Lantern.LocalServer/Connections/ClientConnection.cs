@@ -16,12 +16,18 @@ sealed class ClientConnection(World world, ConnectionContext connection)
     static readonly TimeSpan maxSilence = TimeSpan.FromMinutes(10);
 
     readonly Channel<byte[]> unsent = Channel.CreateBounded<byte[]>(MaxUnsentMessages);
+    long heardAt = world.Time.GetTimestamp();
 
     /// <summary>Id of the connection. Unique, also after a restart of the server.</summary>
     public string Id => connection.ConnectionId;
 
     /// <summary>The sender of the last request that needed a sign-in.</summary>
     public Caller Caller { get; private set; } = Caller.Nobody;
+
+    /// <summary>
+    /// Whether the client has been silent for too long, as after the computer has slept. Messages could get lost, because the connection may be closing.
+    /// </summary>
+    public bool IsSilent => world.Time.GetElapsedTime(Volatile.Read(ref heardAt)) >= maxSilence;
 
     public async Task Run()
     {
@@ -59,6 +65,7 @@ sealed class ClientConnection(World world, ConnectionContext connection)
             while (frames.TryTake(out var body))
             {
                 timeout.CancelAfter(maxSilence);
+                Volatile.Write(ref heardAt, world.Time.GetTimestamp());
                 Handle(body);
             }
         }

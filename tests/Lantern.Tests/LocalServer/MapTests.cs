@@ -269,6 +269,19 @@ public sealed class MapTests : ServerTest
         Assert.Equal(30 * 24 * 3600, player.ReceiveNext(Messages.OfflineIncome).OfflineDuring);
     }
 
+    [Fact]
+    public async Task Offline_income_is_reported_after_the_computer_has_slept()
+    {
+        using var sleeper = await Play();
+        sleeper.RunOnServer(session => session.Role.MapData.MapIndex = path.index.Value);
+        PassTime(1);
+        Time.Advance(TimeSpan.FromHours(8));
+        sleeper.AssertDisconnected();
+        using var player = await Reconnect(sleeper);
+        PassTime(1);
+        Assert.InRange(player.ReceiveNext(Messages.OfflineIncome).OfflineDuring, 8 * 3600, 8 * 3600 + 2);
+    }
+
     [Theory]
     [InlineData(0, 0.25)]
     [InlineData(1, 0.4375)]
