@@ -24,7 +24,7 @@ public sealed class PlayerCard : Component
     Label txHunterValue = null!;
     Label txGuild = null!;
     Label txRoleId = null!;
-    Label txSkills = null!;
+    Label txTopSkills = null!;
     Button btSkills = null!;
 
     public void Show(EncryptionTeamMemberValue member)
@@ -56,7 +56,7 @@ public sealed class PlayerCard : Component
     {
         var skills = member.origin.SkillData?.RoleSkillValues;
         btSkills.Node.Active = skills is { Count: > 0 };
-        txSkills.Text = $"{skills?.Count(static skill => skill.SkillLearnLevel == SkillTemplate.TopLevel)}";
+        txTopSkills.Text = $"Lv.{SkillTemplate.TopLevel} x{skills?.Count(static skill => skill.SkillLearnLevel == SkillTemplate.TopLevel)}";
     }
 
     GridLayout Slots(EquipmentType[] types) => Grid(2, SlotSize, [.. types.Select(slot => slots[(int)slot].Node)]).Width(2 * SlotSize + Theme.SmallGap);
@@ -74,7 +74,8 @@ public sealed class PlayerCard : Component
                     (txHunterValue = Text("", Theme.BodyText, Theme.Gold)).Bold().OneLine().Right()),
                 Row((txGuild = Text("", Theme.BodyText)).OneLine().GrowX(), txRoleId = Muted().OneLine().Right())).Spacing(4).GrowX(),
             btSkills = Button(
-                Row(Icon("spell-book", 44), Text("技能", Theme.SmallText).Bold().OneLine(), txSkills = Text("", 30, Theme.Gold).Bold()).Spacing(12)
+                Row(Icon("spell-book", 44),
+                    Column(Text("技能", Theme.SmallText).Bold().OneLine(), txTopSkills = Text("", 22, Theme.Gold).Bold().OneLine()).Spacing(0)).Spacing(12)
                     .Padding(new Insets(Theme.Gap, 0)).Height(Theme.TouchSize),
                 () => View<BoxInfoDialog>().Show(member.origin.SkillData))).Spacing(Theme.Gap)
             .Padding(new Insets(Theme.Margin, 12, 12, 12)).Background(Theme.Card)).Spacing(Theme.Margin);
