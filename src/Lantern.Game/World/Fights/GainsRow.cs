@@ -8,6 +8,9 @@ public sealed class GainsRow : Component
 {
     const int MaxGains = 9;
 
+    /// <summary>The smallest number that doesn't fit into a slot, and is shortened.</summary>
+    const int MinLongNumber = 100_000;
+
     RowList<Gain, GainView> gains = null!;
 
     protected override void Wake() => FightGains.GetInstance().changeCount.Bind(this, _ => gains.Show(FightGains.GetInstance().Gains.Take(MaxGains)));
@@ -21,7 +24,12 @@ public sealed class GainsRow : Component
         protected override void Show(Gain gain)
         {
             slot.Show(gain);
-            slot.Count.Text = gain.Number > 1 ? UiUtils.OptNumber(gain.Number) : "";
+            slot.Count.Text = gain.Number switch
+            {
+                < 2 => "",
+                < MinLongNumber => $"{gain.Number:N0}",
+                _ => UiUtils.OptNumber(gain.Number),
+            };
         }
 
         protected override Node Build() => slot = ItemSlot(96);
