@@ -153,6 +153,9 @@ public sealed class DungeonTests : ServerTest
         using var player = await Play();
         player.SendTcp(Messages.MatchStart, new Int32Array2Data { Values = { 2, mountain.index.Value } });
         Assert.Equal(player.RoleId, Assert.Single(player.ReceiveNext(Messages.Match).TeamMemberValues).StateData.Id);
+        // The list shows how many others are searching.
+        player.SendTcp(Messages.Dungeons);
+        Assert.All(player.ReceiveNext(Messages.Dungeons).RoleDungeonValues, dungeon => Assert.Equal(0, dungeon.MatchRoleNumber));
         for (var members = 2; members <= 4; members++)
         {
             PassTime(4);

@@ -22,9 +22,9 @@ static class DungeonMatches
             session.Send(Messages.MatchUpdate, search);
     }
 
-    /// <summary>Returns the number of players who are looking for companions for a dungeon.</summary>
-    public static int CountSearching(Session session, DungeonTemplate dungeon) =>
-        session.All<Search>().Count(search => search.Dungeon == dungeon.index.Value && search.Roles.Count < PartyRules.MaxMembers);
+    /// <summary>Returns the number of other players who are looking for companions for a dungeon.</summary>
+    public static int CountSearching(Session session, DungeonTemplate dungeon) => session.Players.Count(player => player.RoleId != session.RoleId
+        && player.Get<Search>() is var search && search.Dungeon == dungeon.index.Value && search.Roles.Count < PartyRules.MaxMembers);
 
     /// <summary>Ends the search for this dungeon. A search for another dungeon goes on.</summary>
     public static void End(Session session, int dungeon)
