@@ -48,6 +48,14 @@ public class ChooserTests : IDisposable
     }
 
     [Fact]
+    public void Gains_are_added_up_but_prices_are_shown_as_they_are()
+    {
+        foreach (var change in new[] { 100, -30, 5 })
+            ObtainDialog.GetInstance().Create(ObtainType.SpriteStone, change);
+        Assert.Equal(["+105", "-30"], ObtainDialog.GetInstance().Node.Texts().Order());
+    }
+
+    [Fact]
     public void Cost_dialog_lists_the_costs_and_reports_the_answer()
     {
         var dialog = CostDialog.GetInstance();

@@ -24,8 +24,8 @@ sealed class GainStrip : Component
 
     public void Add(GainNotice notice)
     {
-        // Adds to a visible gain of the same kind, unless the sum would be 0: then both are shown.
-        if (notice.Amount != 0 && views.Find(gain => gain.Node.Active && gain.Notice.Amount != 0 && gain.Notice.Amount != -notice.Amount
+        // Adds gains to a visible gain of the same kind, and losses to a loss. The sum of a gain and a price would mean nothing to the player.
+        if (notice.Amount != 0 && views.Find(gain => gain.Node.Active && Math.Sign(gain.Notice.Amount) == Math.Sign(notice.Amount)
             && gain.Notice.Icon == notice.Icon) is { } same)
         {
             Show(same, notice with { Amount = same.Notice.Amount + notice.Amount });
