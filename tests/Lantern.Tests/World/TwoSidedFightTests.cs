@@ -104,6 +104,10 @@ public sealed class TwoSidedFightTests : HeroOnStageTest
         status.ChallengerTeamMembers[0].Position.Add([3, 2]);
         Receive(Messages.MapBattle, status.Clone());
         Assert.Equal((new(3, 2), hp), (rival.GetPosition(), hero.GetTempCombatState().hp));
+        // Even with its last health, a side isn't at 0 %.
+        rival.ModifyHp(1);
+        View<PkProgressDialog>().Show(MapBattleManager.GetInstance());
+        Assert.Contains("1%", View<PkProgressDialog>().Node.Texts());
         rival.Destroy();
         Run(0.1);
         WaitFor(() => Received(Messages.MapBattleReport, MapBattleStatus.Parser).LastOrDefault() is { } report && report.ChallengerTeamMembers[0].CurrentHp == 0

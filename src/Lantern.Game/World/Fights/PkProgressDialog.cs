@@ -55,8 +55,11 @@ public sealed class PkProgressDialog : FightFrame<PkProgressDialog>, IFixedStep
     {
         if (side.Count == 0)
             return new(placeholderName ?? "…", 1);
-        return new(side[0].Name,
-            side.Any(static fighter => fighter.Combat is not null) ? side.Sum(static fighter => fighter.HpPercentLeft) / 100f / side.Count : 1);
+        if (side.All(static fighter => fighter.Combat is null))
+            return new(side[0].Name, 1);
+        // A side that still fights has at least 1 % left.
+        var leastShare = side.Any(static fighter => fighter.IsAlive) ? 0.01f : 0;
+        return new(side[0].Name, Math.Max(leastShare, side.Sum(static fighter => fighter.HpPercentLeft) / 100f / side.Count));
     }
 
     /// <summary>
