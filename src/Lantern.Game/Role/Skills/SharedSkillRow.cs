@@ -18,6 +18,7 @@ sealed class SharedSkillRow : ListRow<SharedSkill>
         var (template, reachedLevel) = (skill.Template, skill.Level);
         var shownLevel = Math.Max(reachedLevel, 1);
         skillIcon.Sprite = Icons.Get(template.sprite);
+        skillIcon.Color = reachedLevel == 0 ? Theme.MutedPaper : Theme.Gold;
         txSkillTitle.Text = $"Lv.{shownLevel} {template.GetName()}";
         txSkillDesc.Text = SkillTexts.Effect(template, shownLevel);
         txLevelUpRequire.Text = reachedLevel == template.learnLevels.Length ? Word("已满级")
@@ -25,12 +26,8 @@ sealed class SharedSkillRow : ListRow<SharedSkill>
         txLevelUpRequire.Color = reachedLevel == template.learnLevels.Length ? Theme.Jade : Theme.MutedPaper;
     }
 
-    protected override Node Build()
-    {
-        (skillIcon = ItemSlot(96)).Color = Theme.Gold;
-        return Button(Row(skillIcon, Column(
-            Row(txSkillTitle = Text("", 30).Bold().GrowX(), txLevelUpRequire = Text("", Theme.SmallText)),
-            txSkillDesc = Muted()).Spacing(4).GrowX()).Padding(Theme.Gap),
-            () => View<SkillIntroDialog>().Show(Item.Template, Item.Level));
-    }
+    protected override Node Build() => Button(Row(skillIcon = ItemSlot(96), Column(
+        Row(txSkillTitle = Text("", 30).Bold().GrowX(), txLevelUpRequire = Text("", Theme.SmallText)),
+        txSkillDesc = Muted()).Spacing(4).GrowX()).Padding(Theme.Gap),
+        () => View<SkillIntroDialog>().Show(Item.Template, Item.Level));
 }
