@@ -47,14 +47,16 @@ public sealed class GachaDialog : BaseDialog<GachaDialog>
         return Row(Icon(tier.Icon(), 48, tier.Color()), letter, chance).Spacing(Theme.SmallGap);
     }
 
-    /// <summary>Returns a button with the price of the draws. On a button that isn't the main one, the price is red while the player can't pay it.</summary>
+    /// <summary>Returns a button with the price of the draws, which is red while the player can't pay it.</summary>
     internal static Button DrawButton(Label caption, int count, bool isMain, Action draw)
     {
         var price = Text("", 28, isMain ? Theme.Ink : Theme.Gem).Bold().Centered();
+        // On gold, only a dark red can be read.
+        var tooHighColor = isMain ? "A32A1C" : "f33";
         RoleInventoryManager.GetInstance().roleInventoryData.Bind(price, purse =>
         {
             var cost = (long)Gacha.drawUnitPrice.Value * count;
-            price.Text = $"<sprite=23>{(purse.Gem < cost && !isMain ? $"<color=#f33>{cost:N0}</color>" : $"{cost:N0}")}";
+            price.Text = $"<sprite=23>{(purse.Gem < cost ? $"<color=#{tooHighColor}>{cost:N0}</color>" : $"{cost:N0}")}";
         });
         caption.Bold().Centered().OneLine().Color = isMain ? Theme.Ink : Theme.Paper;
         var content = Column(caption, price).Spacing(2).Padding(new Insets(Theme.Gap, 12));
