@@ -14,6 +14,7 @@ public sealed class StorageBoxDialog : BaseDialog<StorageBoxDialog>
     Label txTitle = null!;
     StackLayout useButtons = null!;
     Button btAutoUse = null!;
+    Button btFill = null!;
     RowList<RoleStorageItemValue, UiStorageBoxItem> content = null!;
 
     static StorageBoxManager Storage => StorageBoxManager.GetInstance();
@@ -40,6 +41,8 @@ public sealed class StorageBoxDialog : BaseDialog<StorageBoxDialog>
     {
         Storage.storage.Bind(this, _ => Refresh());
         AutoUsePotionManager.GetInstance().settings.Bind(this, _ => content.Refresh());
+        foreach (var type in Enum.GetValues<ItemType>())
+            RoleInventoryManager.GetInstance().GetList(type).Bind(btFill, _ => RefreshFillButton());
     }
 
     protected override void OnShow() => Request(Messages.StorageBox);
@@ -56,7 +59,11 @@ public sealed class StorageBoxDialog : BaseDialog<StorageBoxDialog>
             .. Storage.storage.Where(entry => acceptedItems.Exists(item => item.index.Value == entry.ItemIndex && (int)item.itemType == entry.ItemType)),
             .. acceptedItems.Where(static item => Storage.GetRoleStorageItemNumber(item.index.Value, (int)item.itemType, false) == 0)
                 .Select(static item => new RoleStorageItemValue { ItemIndex = item.index.Value, ItemType = (int)item.itemType })]);
+        RefreshFillButton();
     }
+
+    /// <summary>Enables the button while the role carries an item that the box accepts.</summary>
+    void RefreshFillButton() => btFill.Interactable = StorageBoxManager.AcceptsCarriedItem(storageBoxTemplate);
 
     void UseAll() => Request(Messages.StorageUse, new Int32Array2Data { Values = { tickedEntries.Select(static entry => entry.ItemIndex) } });
 
@@ -81,7 +88,7 @@ public sealed class StorageBoxDialog : BaseDialog<StorageBoxDialog>
         return Window("",
             Scroll(content = Rows<RoleStorageItemValue, UiStorageBoxItem>(Column().Spacing(Theme.SmallGap))).Awaits(Storage.storage),
             useButtons = Row(btUseAll, btAutoUse),
-            PrimaryButton("快速收纳", () => Request(Messages.StorageFill, storageBoxTemplate.index.Value))).With(out txTitle, out _);
+            btFill = PrimaryButton("快速收纳", () => Request(Messages.StorageFill, storageBoxTemplate.index.Value))).With(out txTitle, out _);
     }
 }
 
