@@ -6,6 +6,7 @@ public sealed partial class RepairEquipmentDialog
 {
     readonly Label[] txRepairChooses = new Label[ItemUtil.MaxLevelsAboveSafe + 1];
     readonly Toggle[] tgRepairChooses = new Toggle[ItemUtil.MaxLevelsAboveSafe + 1];
+    StackLayout levels = null!;
     ItemDataSlot icon = null!;
     Label txName = null!;
     StarRow stars = null!;
@@ -27,6 +28,8 @@ public sealed partial class RepairEquipmentDialog
         txName.Text = util.GetRarityColorString(template, $"{template.GetName()} {util.GetForgeTitleText(template, repairEquipment)}");
         stars.Show(template, repairEquipment);
         txDesc.Text = util.GetTargetDesc(repairEquipment);
+        // A single tab would look like a button.
+        levels.Node.Active = repairEquipment.ItemExtraValue2 > SafeLevel;
         txRepairChooses[0].Text = $"+{SafeLevel}";
         for (var level = 1; level < txRepairChooses.Length; level++)
         {
@@ -87,7 +90,7 @@ public sealed partial class RepairEquipmentDialog
                 Column(txName = Text("", 36).Bold().OneLine(24), stars = Node.Create<StarRow>()).GrowX()).Spacing(Theme.Margin),
             Scroll(txDesc = Text("", Theme.SmallText)),
             txOutcome = Text().Bold(),
-            Tabs(tgRepairChooses),
+            levels = Tabs(tgRepairChooses),
             repairMaterialsPanel = Column(Button(txChooseMaterial = Text(), ChooseMaterial)),
             repairExpPanel = Column(txRepairExp = Text("", Theme.SmallText).OneLine(), slRepairExp = Bar(Theme.Gold)).Spacing(4),
             Column(
