@@ -11,6 +11,7 @@ public sealed class FastBuyItemDialog : BaseDialog<FastBuyItemDialog>
     ItemTemplate itemTemplate = new();
     int chosenCurrency;
     ItemHead head = null!;
+    StackLayout currencyTabs = null!;
     Toggle[] currencies = null!;
     Label txSources = null!;
     ActionButtons otherSources = null!;
@@ -22,6 +23,7 @@ public sealed class FastBuyItemDialog : BaseDialog<FastBuyItemDialog>
             currencies[TradeMoney.Gems].IsOn = true;
         else if (itemTemplate.gemTradeBand)
             currencies[TradeMoney.SoulStones].IsOn = true;
+        currencyTabs.Node.Active = !itemTemplate.soulStoneTradeBand && !itemTemplate.gemTradeBand;
         Show();
     }
 
@@ -77,11 +79,11 @@ public sealed class FastBuyItemDialog : BaseDialog<FastBuyItemDialog>
     protected override Node Build()
     {
         currencies = [Tab("魂石", isOn => { if (isOn) Choose(TradeMoney.SoulStones); }).GrowX(), Tab("宝石", isOn => { if (isOn) Choose(TradeMoney.Gems); }).GrowX()];
-        var tabs = Tabs(currencies);
+        currencyTabs = Tabs(currencies);
         currencies[chosenCurrency].IsOn = true;
         return Window("快速购买",
             head = Node.Create<ItemHead>(),
-            tabs,
+            currencyTabs,
             Scroll(Rows<Goods, GoodsRow>(GoodsRow.Height, "现在没有人卖,晚点再来看看。").Shows(offers)),
             txSources = Text().Centered(),
             otherSources = Node.Create<ActionButtons>());
