@@ -49,20 +49,17 @@ public sealed partial class EquipmentDialog
         txPower.Text = PieceComparison.PowerText(piece, item)
             + (enchantPower > 0 ? $"(<color=#{util.GetEnchantColor(Math.Max(501, item.EnchantExp)).ToHex()}>+{enchantPower:N0}</color>)" : "")
             + $" {PieceComparison.Arrow(piece, item)}";
-        txTraits.Text = string.Join(' ', Traits().Select(static word => $"[{Word(word)}]"));
+        txTraits.Text = string.Join(' ', Problems().Select(static word => $"[{Word(word)}]").Append(ItemUtil.BindingTag(piece, item.IsBinding))).Trim();
         txTraits.Node.Active = txTraits.Text != "";
     }
 
-    IEnumerable<string> Traits()
+    /// <summary>Returns what limits the use of the piece.</summary>
+    IEnumerable<string> Problems()
     {
         if (encryptionItemData.IsBroken)
             yield return "已损坏";
         else if (!IsIdentified && equipmentShowType != EquipmentShowType.ShowEquipmentTemplate)
             yield return "尚未鉴定";
-        if (equipmentTemplate.cantTrade)
-            yield return "不可交易";
-        else if (encryptionItemData.IsBinding)
-            yield return "已绑定";
         if (equipmentTemplate.defaultForgeLevel.Value > 0)
             yield return "不可强化";
         if (equipmentShowType != EquipmentShowType.OthersEquipment && PieceComparison.IsUnsuitable(equipmentTemplate))
