@@ -5,15 +5,18 @@ namespace Lantern.Game.Equipment;
 /// <summary>Compares a piece of equipment with the one that the hero wears in the same slot.</summary>
 static class PieceComparison
 {
-    const string BetterColor = "59C134", WorseColor = "D9533F";
+    const string BetterColor = "59C134", BetterLaterColor = "A7A08E", WorseColor = "D9533F";
 
     /// <summary>Power gain that is reported for a piece with better stats, but no more power than the worn one.</summary>
     const float SlightGain = 0.01f;
 
-    /// <summary>Returns an arrow for a better or worse piece. The text is empty if it is neither, or if the hero wears it.</summary>
+    /// <summary>
+    /// Returns an arrow for a better or worse piece. The text is empty if it is neither, or if the hero wears it. The arrow for a better piece is grey if the
+    /// hero's level is still too low for it.
+    /// </summary>
     public static string Arrow(EquipmentTemplate piece, EncryptionItemData item) => GainOf(piece, item) switch
     {
-        > 0 => $"<color=#{BetterColor}>▲</color>",
+        > 0 => $"<color=#{GainColor(piece)}>▲</color>",
         < 0 => $"<color=#{WorseColor}>▼</color>",
         _ => "",
     };
@@ -21,7 +24,7 @@ static class PieceComparison
     /// <summary>Returns an arrow with the power that the hero would gain or lose. A change that would round to 0 has an arrow without a number.</summary>
     public static string GainArrow(EquipmentTemplate piece, EncryptionItemData item) => GainOf(piece, item) switch
     {
-        >= 0.5f and var more => $"<color=#{BetterColor}>▲{more:N0}</color>",
+        >= 0.5f and var more => $"<color=#{GainColor(piece)}>▲{more:N0}</color>",
         <= -0.5f and var less => $"<color=#{WorseColor}>▼{-less:N0}</color>",
         _ => Arrow(piece, item),
     };
@@ -30,7 +33,7 @@ static class PieceComparison
     public static string PowerText(EquipmentTemplate piece, EncryptionItemData item) => $"{Word("战力")} {Math.Max(1, PowerOf(piece, item)):N0}";
 
     /// <summary>Returns whether the item is better than the worn one, and the hero's level is high enough for it.</summary>
-    public static bool IsUpgrade(EncryptionItemData item) => GainOf(item) > 0 && FindTemplate(item)!.level.Value <= RoleLevel;
+    public static bool IsUpgrade(EncryptionItemData item) => GainOf(item) > 0 && IsLevelEnough(FindTemplate(item)!);
 
     /// <summary>
     /// Returns the power that the hero would gain or lose with a piece, even if the hero's level is still too low for it. A piece that doesn't suit the hero's
@@ -74,6 +77,10 @@ static class PieceComparison
             .. stats[false].Concat(SkillsOnlyIn(worn, item)).Select(static loss => $"<color=#{WorseColor}>▼ {loss}</color>"),
         ]);
     }
+
+    static bool IsLevelEnough(EquipmentTemplate piece) => piece.level.Value <= RoleLevel;
+
+    static string GainColor(EquipmentTemplate piece) => IsLevelEnough(piece) ? BetterColor : BetterLaterColor;
 
     static int RoleLevel => RoleManager.GetInstance().GetCurrentLocalRoleState()?.level.Value ?? 0;
 
