@@ -56,7 +56,7 @@ sealed class UiSkillItem : ListRow<LocalRoleSkillValue>
         var growth = new SkillGrowth(skill);
         var isOff = skill.Disable.Value == 1;
         itemIcon.Sprite = Icons.Get(growth.Template.sprite);
-        itemIcon.Color = isOff || growth.LearnedLevel == 0 ? Theme.MutedPaper : SkillTexts.ColorOf(growth.Template);
+        itemIcon.Color = growth.IsInUse ? SkillTexts.ColorOf(growth.Template) : Theme.MutedPaper;
         itemIcon.Glows = growth.IsAtTop;
         levelLamps.Show(growth.RaisedLevel, growth.LearnedLevel);
         var (use, useColor) = SkillTexts.UseOf(growth.Template);

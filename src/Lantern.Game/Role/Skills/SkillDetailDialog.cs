@@ -52,7 +52,7 @@ public sealed class SkillDetailDialog : BaseDialog<SkillDetailDialog>
         if (localRoleSkillValue.skillTemplate is not { } skill)
             return;
         var growth = new SkillGrowth(localRoleSkillValue);
-        head.Show(skill, growth.AdvanceLevel);
+        head.Show(skill, growth.AdvanceLevel, growth.IsInUse);
         head.LevelLamps.Show(growth.RaisedLevel, growth.LearnedLevel);
         txNeeds.Text = SkillTexts.Lines(SkillTexts.Needs(skill, growth.ShownLevel), SkillTexts.OwnCooldown(skill, growth.ShownLevel, growth.AdvanceLevel));
         txNeeds.Node.Active = txNeeds.Text != "";

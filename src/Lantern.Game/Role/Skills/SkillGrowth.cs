@@ -18,6 +18,9 @@ sealed class SkillGrowth(LocalRoleSkillValue skill)
     public int ShownLevel => Math.Max(1, RaisedLevel);
     public bool IsAtTop => RaisedLevel == SkillTemplate.TopLevel;
 
+    /// <summary>Whether the skill has an effect in fights: it is raised, and the player hasn't disabled it.</summary>
+    public bool IsInUse => RaisedLevel > 0 && skill.Disable.Value != 1;
+
     public bool CanLearnForMoney => Template.MoneyLearningRefusal(LearnedLevel) is null;
     public bool CanLearnByBook => Template.BookLearningRefusal(LearnedLevel) is null;
     public Price LearnCost => Price.Of(Template.GetLearnCost(LearnedLevel));

@@ -10,11 +10,12 @@ sealed class SkillHead : Component
     /// <summary>Lamps for the levels learned and raised. Only shown for skills that the hero can learn.</summary>
     public SkillLevelLamps LevelLamps { get; private set; } = null!;
 
-    public void Show(SkillTemplate skill, int advanceLevel = 0)
+    /// <summary>Shows a skill. The icon is grey if the hero doesn't use the skill.</summary>
+    public void Show(SkillTemplate skill, int advanceLevel = 0, bool isInUse = true)
     {
         var (use, color) = SkillTexts.UseOf(skill);
         imgicon.Sprite = Icons.Get(skill.sprite);
-        imgicon.Color = SkillTexts.ColorOf(skill);
+        imgicon.Color = isInUse ? SkillTexts.ColorOf(skill) : Theme.MutedPaper;
         txSkillType.Color = color;
         txTitle.Text = advanceLevel > 0 ? $"{skill.GetName()} <color=#FFAA00>+{advanceLevel}</color>" : skill.GetName();
         txSkillType.Text = skill.skillBookUnlockOnly ? $"{Word(use)} · <color=#FFAA00>{Word("秘传")}</color>" : Word(use);
