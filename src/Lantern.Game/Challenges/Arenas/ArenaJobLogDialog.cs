@@ -37,7 +37,9 @@ sealed class UiArenaJobLogItem : ListRow<ArenaSameJobBattleLogValue>
         txTime.Text = $"{TimeUtils.GetInstance().GetDateTime(fight.BattleOverTime * 1000):g}  {fight.BattleDuring}s";
         txDamage.Text = $"{Word("伤害")}{Colon}{fight.TotalDamage:N0}  {Word("承伤")}{Colon}{fight.TotalTakeDamage:N0}";
         txResult.Text = Word(isSuccess ? "成功" : "失败");
-        txRank.Text = $"{Word("排名")}{Colon}{(!fight.IsWin ? "--" : IsAttacker ? $"{fight.EndRank} ↑" : $"{fight.StartRank} ↓")}";
+        // A victory over an opponent with a worse rank changes no ranks.
+        var rise = fight.EndRank < fight.StartRank ? " ↑" : "";
+        txRank.Text = $"{Word("排名")}{Colon}{(!fight.IsWin ? "--" : IsAttacker ? $"{fight.EndRank}{rise}" : $"{fight.StartRank} ↓")}";
         txResult.Color = txRank.Color = isSuccess ? Theme.Jade : Theme.Cinnabar;
     }
 
