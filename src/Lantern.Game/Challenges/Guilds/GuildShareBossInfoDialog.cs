@@ -74,6 +74,8 @@ sealed class UiGuildShareBossItemView : ListRow<GuildShareBossValue>
                 .Aligned(Align.Center, Align.Center).Height(Theme.TouchSize), ClaimReward)).GrowX(),
             Button("排行", () => View<DamageRankDialog>().OpenFor(Messages.GuildShareBossRanks, Item.BossIndex)).GrowX(),
             (btChallenge = Button(txChallenge = Text("挑战"), Challenge)).GrowX());
+        // Red bars show the remaining health of a boss, but this one fills up with the damage of the guild.
+        card.ProgressBar.Fill!.Background(new PanelStyle { Fill = Theme.Gold, Radius = 999 });
         card.TimeLeft.CountsDown(() => GuildBossManager.GetInstance().ResetTimeOf(Item), TimeUtils.GetInstance().GetCountdownTimeStringFull);
         return card;
     }
