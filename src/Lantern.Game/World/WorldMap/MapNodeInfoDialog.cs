@@ -145,7 +145,7 @@ public sealed partial class MapNodeInfoDialog : BaseDialog<MapNodeInfoDialog>
             View<WorldMapPanel>().MoveToTargetMap(ride.target);
         else
             Show(ride.target);
-        View<WorldMapPanel>().HideRoute();
+        View<WorldMapPanel>().MarkRide(ride.target);
         chosenRide = ride;
         RefreshForHero();
     }

@@ -73,11 +73,14 @@ public sealed partial class WorldMapPanel : BasePanel
         surface.MoveTo(chosenMark.Rect!.Position);
     }
 
-    /// <summary>Hides the route, because a ride doesn't follow the roads.</summary>
-    public void HideRoute()
+    /// <summary>Marks the destination of a ride if it is in the land shown. Hides the route, because a ride doesn't follow the roads.</summary>
+    public void MarkRide(MapNodeTemplate destination)
     {
         chosenPlace = null;
         moveLine.HideMoveLine();
+        chosenMark.Active = destination.mapType == mapType;
+        if (chosenMark.Active)
+            chosenMark.Rect!.Position = destination.mapNodePosition * Terrain.Scale;
     }
 
     protected override void SetUp()
@@ -180,6 +183,7 @@ public sealed partial class WorldMapPanel : BasePanel
     void ChoosePlace(MapNodeTemplate place)
     {
         chosenMark.Rect!.Position = place.mapNodePosition * Terrain.Scale;
+        chosenMark.Active = true;
         chosenPlace = place == Here ? null : place;
         View<MapNodeInfoDialog>().Show(place);
         RefreshRoute();
