@@ -46,15 +46,17 @@ public sealed class BossInfoDialog : BossLobby<BossInfoDialog>
     }
 
     /// <summary>
-    /// Updates the health and the main button. The button begins the fight or, if the role is elsewhere, shows the boss on the world
-    /// map. If the boss is dead, the button is hidden.
+    /// Updates the boss, its health and the main button. The button begins the fight or, if the role is elsewhere, shows the boss on the
+    /// world map. If the boss is dead, the button is hidden, the boss is a silhouette, and its full health is shown beside an empty bar.
     /// </summary>
     void ShowState()
     {
         var livingBoss = Manager.Find(boss);
         btGo.Node.Active = livingBoss is not null;
         LabelButton(btGo, txGo, boss, IsHere ? "挑战" : "前往");
-        ShowHealth(livingBoss?.CurrentHp ?? boss.maxHp.Value, livingBoss?.MaxHp ?? boss.maxHp.Value);
+        var isDead = livingBoss is null && Manager.bosses.IsKnown;
+        ShowFoe(boss, isDead);
+        ShowHealth(livingBoss?.CurrentHp ?? boss.maxHp.Value, isDead ? 0 : livingBoss?.MaxHp ?? boss.maxHp.Value);
     }
 
     void OnMainClick()

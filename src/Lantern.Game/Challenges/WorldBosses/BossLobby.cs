@@ -34,12 +34,15 @@ public abstract class BossLobby<T> : BaseDialog<T> where T : BossLobby<T>, new()
     {
         window.Title.Text = NameOf(boss);
         txDescription.Text = boss.GetGlobalDesc();
-        poster.Show(boss.mapModuleTemplate).Right(PosterFigure.Foe(boss));
+        poster.Show(boss.mapModuleTemplate);
+        ShowFoe(boss, isDead: false);
         poster.Left(Role is { } role ? [PosterFigure.Hero(role.job.Value, role.skinIndex.Value)] : []);
         ShowHealth(hpLeft, maxHp);
         drops.GetComponent<RecyclerView>()!.FixedColumnCount = possibleDrops.Count > MaxWideDrops ? 2 : 1;
         drops.Show(possibleDrops);
     }
+
+    protected void ShowFoe(WorldBossTemplate boss, bool isDead) => poster.Right(PosterFigure.Foe(boss) with { IsShadow = isDead });
 
     protected void ShowHealth(long hpLeft, long maxHp)
     {
