@@ -9,6 +9,10 @@ public sealed record ShopOffer(int ShopIndex, ShopItemDetail Detail)
 {
     /// <summary>Only for offers of the random shop: how many are left, and the callback that buys the given number of them. Null for other offers.</summary>
     public (int Left, Action<int> Buy)? Stock { get; init; }
+
+    /// <summary>Whether the offer is a piece of equipment that makes the hero stronger and that the player can pay.</summary>
+    public bool IsUseful => Detail.itemTemplate is EquipmentTemplate piece && PieceComparison.GainOf(piece, new()) > 0
+        && UnitPrice.Of(Detail.Cost).CanPay(1);
 }
 
 /// <summary>Row of one offer, with its price in red if the player can't pay it. A tap opens the dialog for buying it.</summary>
@@ -34,10 +38,6 @@ public sealed class UiShopItem : ListRow<ShopOffer>
         txPrice.Color = price.CanPay(1) ? price.Color : Theme.Cinnabar;
     }
 
-    /// <summary>Whether the offer is a piece of equipment that makes the hero stronger and that the player can pay.</summary>
-    bool IsUseful => Item.Detail.itemTemplate is EquipmentTemplate piece && PieceComparison.GainOf(piece, new()) > 0
-        && UnitPrice.Of(Item.Detail.Cost).CanPay(1);
-
     static string Kind(ShopItemDetail detail)
     {
         var kind = detail.isNew ? $"<color=#E7C27D>{Word("新")}</color> · {ItemHead.KindOf(detail.itemTemplate)}" : ItemHead.KindOf(detail.itemTemplate);
@@ -52,5 +52,5 @@ public sealed class UiShopItem : ListRow<ShopOffer>
         slot = ItemSlot(96),
         Column(txName = Text("", 30).Bold().OneLine(), txDetails = Muted("", Theme.SmallText).OneLine()).Spacing(4).GrowX(),
         Row(priceImage = Icon("", 32), txPrice = Text("", 30).Bold().OneLine()).Spacing(8)).Padding(new Insets(12, 8, Theme.Margin, 8)),
-        () => View<BuyItemDialog>().Show(Item)).Guides(() => IsUseful ? GuideEvent.BuyPiece : 0, 2);
+        () => View<BuyItemDialog>().Show(Item)).Guides(() => Item.IsUseful ? GuideEvent.BuyPiece : 0, 2);
 }

@@ -1,7 +1,10 @@
 using System.Numerics;
 using Lantern.Game.Equipment;
 using Lantern.Game.Hud;
+using Lantern.Game.Items;
+using Lantern.Game.Market;
 using Lantern.Game.Role;
+using Lantern.Rules.Data;
 using Lantern.Rules.Data.Enums;
 using Lantern.Tests.Account;
 
@@ -45,13 +48,27 @@ public sealed class GuidedPlayerTests : AccountTest
     public void Guide_stays_on_a_button_that_waits_for_an_answer()
     {
         EnterWorld();
-        foreach (var step in NewbieGuideManager.steps.TakeWhile(static step => step.Event != GuideEvent.Forge))
-            NewbieGuideManager.GetInstance().TriggerEvent(step.Event);
+        CompleteStepsBefore(GuideEvent.Forge);
         View<ForgeConfirmDialog>().SetDataRefreshInfo(RoleEquipmentManager.GetInstance().Find(EquipmentType.MainHands)!, true);
         RunBoth(0.3);
         var button = Game.Scene.Button("强化");
         Assert.False(button.Interactable);
         Assert.Equal(button.Node.World.Translation, Highlight.Node.World.Translation);
+    }
+
+    [Theory]
+    [InlineData("草鞋", true)]
+    [InlineData("竹弓", false)]
+    public void Guide_recommends_no_piece_that_does_not_suit_the_hero(string piece, bool isRecommended)
+    {
+        EnterWorld();
+        CompleteStepsBefore(GuideEvent.BuyPiece);
+        RunOnServer(static session => session.Role.RoleInventoryData.SpriteStones = 1000);
+        WaitFor(static () => RoleInventoryManager.GetInstance().GetSpriteStoneNum() == 1000);
+        var shop = DataTemplate.Shipped.shopTemplates.First(static shop => shop.name == "杂货铺");
+        View<BuyItemDialog>().Show(shop.index.Value, shop.shopItemDetails.First(offer => offer.itemTemplate.name == piece));
+        RunBoth(0.3);
+        Assert.Equal(isRecommended, Game.Scene.Button("购买").Node.World.Translation == Highlight.Node.World.Translation);
     }
 
     [Fact]
@@ -68,6 +85,12 @@ public sealed class GuidedPlayerTests : AccountTest
     }
 
     static (GuideStep?, bool, bool, Vector2) VisibleState() => (Step, View<ConfirmDialog>().IsShown, Highlight.Node.Active, Highlight.Position);
+
+    static void CompleteStepsBefore(int goal)
+    {
+        foreach (var step in NewbieGuideManager.steps.TakeWhile(step => step.Event != goal))
+            NewbieGuideManager.GetInstance().TriggerEvent(step.Event);
+    }
 
     void Tap()
     {
