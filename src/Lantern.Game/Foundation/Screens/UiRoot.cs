@@ -43,6 +43,9 @@ public sealed class UiRoot : SceneSingleton<UiRoot>
     /// <summary>Layer for the windows that open above the other views.</summary>
     public Node Dialogs { get; private set; } = null!;
 
+    /// <summary>Layer for the hint of the guide, which can be above any view, but never hides a notice.</summary>
+    public Node Guide { get; private set; } = null!;
+
     /// <summary>Layer for what appears above all dialogs, such as toasts and menus.</summary>
     public Node Notices { get; private set; } = null!;
 
@@ -86,6 +89,7 @@ public sealed class UiRoot : SceneSingleton<UiRoot>
         Panels = AddLayer(nameof(Panels));
         Screens = AddLayer(nameof(Screens));
         Dialogs = AddLayer(nameof(Dialogs));
+        Guide = AddLayer(nameof(Guide));
         Notices = AddLayer(nameof(Notices));
         return Canvas;
     }

@@ -54,7 +54,7 @@ public sealed class GuideHint : SceneSingleton<GuideHint>, IFrameStep
     /// <summary>Close button of the top view. Null if there is none, or if that view is a question.</summary>
     static Node? CloseButton => PanelManager.GetInstance().FindTop() is { IsQuestion: false, CloseButton: { } close } ? close.Node : null;
 
-    protected override Node DefaultParent => UiRoot.GetInstance().Canvas.Node;
+    protected override Node DefaultParent => UiRoot.GetInstance().Guide;
 
     /// <summary>Searches for a target at intervals. In between, the highlight follows the target when it is scrolled.</summary>
     public void FrameStep()
