@@ -71,7 +71,7 @@ public sealed class ResultBand : Component
             icons[i] = Icon("laurel-crown", 140);
         txResult = Text("", 96).Bold().Centered().OneLine(40).Outlined(6);
         txSubtitle = Text("", 30).Centered().OneLine();
-        return Column(Row(Spacer(), icons[0], txResult, icons[1], Spacer()).Spacing(Theme.LargeGap), txSubtitle).Spacing(0)
+        return Column(Row(icons[0], txResult, icons[1]).Spacing(Theme.LargeGap).Aligned(Align.Center, Align.Center), txSubtitle).Spacing(0)
             .Aligned(Align.Center, Align.Stretch).Padding(Theme.Margin).Height(Height);
     }
 }
