@@ -35,6 +35,9 @@ static class PieceComparison
     /// <summary>Returns whether the item is better than the worn one, and the hero's level is high enough for it.</summary>
     public static bool IsUpgrade(EncryptionItemData item) => GainOf(item) > 0 && IsLevelEnough(FindTemplate(item)!);
 
+    /// <summary>Returns whether a piece is better than the worn one, and the hero's level is high enough for it.</summary>
+    public static bool IsUpgrade(EquipmentTemplate piece) => GainOf(piece, new()) > 0 && piece.level.Value <= RoleLevel;
+
     /// <summary>
     /// Returns the power that the hero would gain or lose with a piece, even if the hero's level is still too low for it. A piece that doesn't suit the hero's
     /// job, or doesn't have better stats than the worn one, is never a gain. If the worn piece doesn't suit the job, the slot counts as empty.

@@ -10,9 +10,8 @@ public sealed record ShopOffer(int ShopIndex, ShopItemDetail Detail)
     /// <summary>Only for offers of the random shop: how many are left, and the callback that buys the given number of them. Null for other offers.</summary>
     public (int Left, Action<int> Buy)? Stock { get; init; }
 
-    /// <summary>Whether the offer is a piece of equipment that makes the hero stronger and that the player can pay.</summary>
-    public bool IsUseful => Detail.itemTemplate is EquipmentTemplate piece && PieceComparison.GainOf(piece, new()) > 0
-        && UnitPrice.Of(Detail.Cost).CanPay(1);
+    /// <summary>Whether the offer is a piece of equipment that makes the hero stronger at once and that the player can pay.</summary>
+    public bool IsUseful => Detail.itemTemplate is EquipmentTemplate piece && PieceComparison.IsUpgrade(piece) && UnitPrice.Of(Detail.Cost).CanPay(1);
 }
 
 /// <summary>Row of one offer, with its price in red if the player can't pay it. A tap opens the dialog for buying it.</summary>

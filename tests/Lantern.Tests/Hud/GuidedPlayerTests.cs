@@ -59,7 +59,8 @@ public sealed class GuidedPlayerTests : AccountTest
     [Theory]
     [InlineData("草鞋", true)]
     [InlineData("竹弓", false)]
-    public void Guide_recommends_no_piece_that_does_not_suit_the_hero(string piece, bool isRecommended)
+    [InlineData("牛皮带", false)]
+    public void Guide_only_recommends_pieces_that_the_hero_can_use_now(string piece, bool isRecommended)
     {
         EnterWorld();
         CompleteStepsBefore(GuideEvent.BuyPiece);
