@@ -36,7 +36,7 @@ static class PieceComparison
     public static bool IsUpgrade(EncryptionItemData item) => GainOf(item) > 0 && IsLevelEnough(FindTemplate(item)!);
 
     /// <summary>Returns whether a piece is better than the worn one, and the hero's level is high enough for it.</summary>
-    public static bool IsUpgrade(EquipmentTemplate piece) => GainOf(piece, new()) > 0 && piece.level.Value <= RoleLevel;
+    public static bool IsUpgrade(EquipmentTemplate piece) => GainOf(piece, new()) > 0 && IsLevelEnough(piece);
 
     /// <summary>
     /// Returns the power that the hero would gain or lose with a piece, even if the hero's level is still too low for it. A piece that doesn't suit the hero's
