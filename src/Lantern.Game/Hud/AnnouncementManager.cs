@@ -6,13 +6,17 @@ namespace Lantern.Game.Hud;
 public sealed class AnnouncementManager : Singleton<AnnouncementManager>, IStartsWithGame
 {
     AnnouncementData announcementData = new();
+
+    /// <summary>Language of the latest request, and so of the announcement. Null before the first request.</summary>
+    LanguageType? requestedLanguage;
     bool wantsLink;
 
     static Engine.Device.Preferences Preferences => App.Current.Preferences;
 
+    static LanguageType Language => LanguageManager.GetInstance().GetCurrentLanguageType();
+
     /// <summary>Requests an announcement that is newer than the stored one.</summary>
-    public void RequireNotice() => Request(Messages.Announcement,
-        new() { Values = { announcementData.NoticeId, (int)LanguageManager.GetInstance().GetCurrentLanguageType() } });
+    public void RequireNotice() => RequireNewerThan(announcementData.NoticeId);
 
     public void RequireDiscordLink()
     {
@@ -20,10 +24,13 @@ public sealed class AnnouncementManager : Singleton<AnnouncementManager>, IStart
         Request(Messages.DiscordLink);
     }
 
+    /// <summary>Shows the announcement. After a change of the language, it is requested again, and the answer is shown.</summary>
     public void ShowNotice()
     {
         if (announcementData.NoticeId < 1)
             Toast("暂无公告");
+        else if (requestedLanguage is { } language && language != Language)
+            RequireNewerThan(0);
         else
             View<AnnouncementDialog>().Show(announcementData.NoticeTitle, announcementData.NoticeContent);
     }
@@ -39,6 +46,12 @@ public sealed class AnnouncementManager : Singleton<AnnouncementManager>, IStart
         var messages = ServerMsgManager.GetInstance();
         messages.On(Messages.Announcement, RefreshData);
         messages.On(Messages.DiscordLink, RefreshDiscordLink);
+    }
+
+    void RequireNewerThan(int id)
+    {
+        requestedLanguage = Language;
+        Request(Messages.Announcement, new() { Values = { id, (int)Language } });
     }
 
     void RefreshData(AnnouncementData data)

@@ -28,6 +28,19 @@ public sealed class TitleTests : AccountTest
     }
 
     [Fact]
+    public void Announcement_is_shown_in_a_language_chosen_on_the_title_screen()
+    {
+        OpenServer();
+        OpenGame();
+        See("灯会开市");
+        Click("知道了");
+        LanguageManager.GetInstance().SetLanguageType(LanguageType.JP);
+        Click("お知らせ");
+        See("灯籠市、開幕");
+        Assert.DoesNotContain("灯会开市", Texts);
+    }
+
+    [Fact]
     public void Title_screen_remembers_a_signed_in_player_until_sign_out()
     {
         OpenServer();
