@@ -14,6 +14,9 @@ public sealed class StageFrame : StageDialog<StageFrame>
 
     Label txMapName = null!;
 
+    /// <summary>Contains the name of the place, and the facts below it.</summary>
+    public Node Place => txMapName.Node.Parent!;
+
     protected override void SetUp()
     {
         keepCurrentDeep = true;

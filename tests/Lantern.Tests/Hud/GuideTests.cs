@@ -1,3 +1,4 @@
+using System.Numerics;
 using Lantern.Game.Hud;
 using Lantern.Game.Items;
 using Lantern.Game.Net;
@@ -99,6 +100,19 @@ public sealed class GuideTests : HeadlessApp
         button.Node.SetParent(UiRoot.GetInstance().Panels);
         Run(0.5);
         Assert.NotEqual(position, progress.World.Translation);
+    }
+
+    [Fact]
+    public void Guide_text_does_not_cover_the_name_of_the_place()
+    {
+        Open<InGamePanel>();
+        Enter(level: 1, map: 56);
+        Guide.TriggerEvent(GuideEvent.OpenPack);
+        Guide.TriggerEvent(GuideEvent.Wear);
+        Receive(Messages.MapChange, new RoleMapData { MapIndex = 2 });
+        Run(1);
+        var (note, place) = (Find(Scene, "3/8")!.Parent!.Rect!, View<StageFrame>().Place.Rect!);
+        Assert.True(Vector2.Transform(note.Max, note.Node.World).Y < Vector2.Transform(place.Min, place.Node.World).Y);
     }
 
     [Fact]

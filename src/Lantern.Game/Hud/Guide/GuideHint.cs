@@ -224,17 +224,26 @@ public sealed class GuideHint : SceneSingleton<GuideHint>, IFrameStep
             for (var row = -1; row <= 1; row++)
                 if (FindFrontNode(position + new Vector2(column / 4f, row) * halfSize) is { } front && ReactsToTap(front))
                     return false;
-        return MapManager.GetInstance().currentBaseMapModule?.Template.npcInfos.Exists(npc => CoversNpc(npc, position, halfSize)) != true;
+        return !CoversPlace(position, halfSize)
+            && MapManager.GetInstance().currentBaseMapModule?.Template.npcInfos.Exists(npc => CoversNpc(npc, position, halfSize)) != true;
     }
 
     /// <summary>Returns whether a tap on this node does something. Empty slots in the bag are buttons, but do nothing.</summary>
     static bool ReactsToTap(Node front) => front.GetComponentInParent<Control>() is not null and not ScrollView
         && front.GetComponentInParent<UiInventoryItem>() is not { IsEmpty: true };
 
-    /// <summary>Returns whether the note would cover an NPC in a village, who can be tapped as well. NPCs behind an open view are ignored.</summary>
-    static bool CoversNpc(NpcInfo npc, Vector2 position, Vector2 halfSize)
+    /// <summary>Returns whether the note would cover the name of the place on the stage, or the facts below it.</summary>
+    static bool CoversPlace(Vector2 position, Vector2 halfSize) =>
+        View<StageFrame>().Place is { ActiveInHierarchy: true } place && CoversOnStage(FindArea(place), position, halfSize);
+
+    /// <summary>Returns whether the note would cover an NPC in a village, who can be tapped as well.</summary>
+    static bool CoversNpc(NpcInfo npc, Vector2 position, Vector2 halfSize) =>
+        CoversOnStage(FindAreaOnCanvas(npc.position - new Vector2(1.2f, 0), npc.position + new Vector2(1.2f, 2.4f)), position, halfSize);
+
+    /// <summary>Returns whether the note would cover an area of the stage. Areas behind an open view are ignored.</summary>
+    static bool CoversOnStage((Vector2 Min, Vector2 Max)? area, Vector2 position, Vector2 halfSize)
     {
-        if (FindAreaOnCanvas(npc.position - new Vector2(1.2f, 0), npc.position + new Vector2(1.2f, 2.4f)) is not var (min, max))
+        if (area is not var (min, max))
             return false;
         var middle = (min + max) / 2;
         var clearance = Vector2.Abs(position - middle) - halfSize - (max - min) / 2;
