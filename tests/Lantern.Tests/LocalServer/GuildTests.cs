@@ -222,6 +222,25 @@ public sealed class GuildTests : ServerTest
     }
 
     [Fact]
+    public async Task Computer_players_join_an_open_guild_while_they_are_online()
+    {
+        using var leader = await CreateGuild("小灯");
+        leader.RunOnServer(static session => Guilds.Of(session).Recruiting = GuildRecruiting.Open);
+        var (memberCount, wasOnline) = (1, true);
+        while (memberCount < 8 && wasOnline)
+        {
+            PassTime(60);
+            leader.RunOnServer(session =>
+            {
+                var members = Guilds.Of(session).MemberIds;
+                wasOnline = members.Skip(memberCount).All(id => session.For(id).SeenAt > session.Now - 120_000);
+                memberCount = members.Count;
+            });
+        }
+        Assert.True(wasOnline);
+    }
+
+    [Fact]
     public async Task Guild_donations_are_limited_per_day_and_earn_guild_experience_and_coins()
     {
         using var player = await CreateGuild("小灯");

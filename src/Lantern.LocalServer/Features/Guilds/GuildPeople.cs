@@ -81,7 +81,7 @@ static class GuildPeople
             AddDonations(session, guild, people, from, until);
             AnswerApplications(session, guild, people);
             if (!IsComputerRun(guild, people))
-                SendApplications(session, guild, people, until - from);
+                SendApplications(session, guild, people, from, until);
         }
     }
 
@@ -108,11 +108,12 @@ static class GuildPeople
             GuildEntries.Answer(session, guild, application, Guilds.HasFreeSlot(guild));
     }
 
-    static void SendApplications(Session session, Guild guild, HashSet<long> people, long duration)
+    /// <summary>Lets computer players who were online in a period apply to a player's guild, or join it if it is open to all.</summary>
+    static void SendApplications(Session session, Guild guild, HashSet<long> people, long from, long until)
     {
         var applicantCount = guild.Recruiting == GuildRecruiting.Closed
             ? 0
-            : Drops.RoundAtRandom(session.Random, (float)(duration / applicationInterval.TotalMilliseconds));
+            : Drops.RoundAtRandom(session.Random, (float)((until - from) / applicationInterval.TotalMilliseconds));
         for (; applicantCount > 0 && Guilds.HasFreeSlot(guild)
             && (guild.Recruiting == GuildRecruiting.Open || GuildEntries.PendingApplications(guild).Count < MaxApplications); applicantCount--)
         {
@@ -127,9 +128,9 @@ static class GuildPeople
                 GuildEntries.Apply(applicant, guild);
         }
 
-        bool CanApply(Session person) => Guilds.Find(person) is { } own
+        bool CanApply(Session person) => ComputerPlayers.SeenAt(person, until) >= from && (Guilds.Find(person) is { } own
             ? own.MemberIds.Count > MinMembers && IsComputerRun(own, people) && Guilds.OfficeIn(own, person.RoleId) == GuildOffice.Member
-            : !guild.Applications.Exists(application => application.RoleId == person.RoleId);
+            : !guild.Applications.Exists(application => application.RoleId == person.RoleId));
     }
 
     sealed record Plan(string Name, int Level, int MemberCount, string Notice, bool IsLed = true);
