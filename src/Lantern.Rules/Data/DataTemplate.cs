@@ -56,4 +56,9 @@ public sealed class DataTemplate
 
     /// <summary>Returns the item with the index and type given in a message, or null. Equipment and other items can have the same index.</summary>
     public ItemTemplate? FindItem(int index, int itemType) => itemType == (int)ItemType.Equipment ? equipmentTemplates[index] : itemTemplates[index];
+
+    /// <summary>Returns the hardest mobs raid for a soul level, or the easiest if the level is too low for all of them.</summary>
+    public ActiveMobsRaidTemplate? FindMobsRaid(int soulLevel) =>
+        activeMobsRaidTemplates.Where(raid => raid.unlockLevel.Value <= soulLevel).MaxBy(static raid => raid.unlockLevel.Value)
+            ?? activeMobsRaidTemplates.MinBy(static raid => raid.unlockLevel.Value);
 }

@@ -55,7 +55,7 @@ public sealed class RaidPlayTests : AccountTest
     {
         Enter(level);
         Click("讨伐");
-        Click("百鬼夜行");
+        Click(raid);
         WaitFor(() => Texts.Contains(raid) && Texts.Contains("报名"));
         Click("报名");
         WaitFor(() => Texts.Contains("已报名"));

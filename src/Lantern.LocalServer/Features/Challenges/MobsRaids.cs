@@ -85,18 +85,12 @@ static class MobsRaids
         return (raid.OverAt == 0 ? Battle : Over, raid.BeginsAt, raid.EndsAt);
     }
 
-    /// <summary>Returns the raid in which the role takes part, or else the hardest one for its soul level (the easiest if the level is too low).</summary>
+    /// <summary>Returns the raid in which the role takes part, or else the one for its soul level.</summary>
     static MobsRaid Own(Session session)
     {
         var joined = All(session).Find(raid => raid.OverAt == 0 && raid.HasParticipant(session.RoleId));
-        var level = session.Role.StateData.UnlockLevel;
-        var template = joined is not null && TemplateOf(session, joined) is { } own ? own
-            : session.Data.activeMobsRaidTemplates.OrderBy(static raid => raid.unlockLevel.Value)
-                .Last(raid => raid.unlockLevel.Value <= Math.Max(level, MinSoulLevel(session)));
-        return CurrentRound(session, template);
+        return CurrentRound(session, joined is null ? session.Data.FindMobsRaid(session.Role.StateData.UnlockLevel)! : TemplateOf(session, joined));
     }
-
-    static int MinSoulLevel(Session session) => session.Data.activeMobsRaidTemplates.Min(static raid => raid.unlockLevel.Value);
 
     public static ActiveMobsRaidTemplate TemplateOf(Session session, MobsRaid raid) => session.Data.activeMobsRaidTemplates[raid.Index]!;
 
