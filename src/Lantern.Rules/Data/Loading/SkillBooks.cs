@@ -41,6 +41,8 @@ static class SkillBooks
             suppliesDetail = new() { skillUnlockDetails = [new() { skillTemplate = skill }] },
         };
         data.itemTemplates.Add(book);
-        job.shopTemplate?.shopItemDetails.Add(new() { itemTemplate = book, price = price });
+        // The shop may already sell more expensive books from the data files.
+        if (job.shopTemplate?.shopItemDetails is { } offers)
+            offers.Insert(offers.FindLastIndex(offer => offer.price.Value <= price) + 1, new() { itemTemplate = book, price = price });
     }
 }
