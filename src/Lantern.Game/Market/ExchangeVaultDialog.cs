@@ -33,7 +33,7 @@ public sealed class ExchangeVaultDialog : BaseDialog<ExchangeVaultDialog>
             Column(
                 AmountRow(TextIcons.SoulStone, Theme.Jade, TradeMoney.SoulStones, static data => data.SsValue),
                 AmountRow(TextIcons.Gem, Theme.Gem, TradeMoney.Gems, static data => data.GemValue)),
-            Column(Heading("最近卖出"), Scroll(records)).GrowY());
+            Column(Heading("最近卖出"), Scroll(records).Awaits(Vault)).GrowY());
     }
 }
 
