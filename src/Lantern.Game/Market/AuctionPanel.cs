@@ -21,6 +21,7 @@ public sealed class AuctionPanel : BasePanel
     protected override void SetUp()
     {
         ServerMsgManager.GetInstance().On(Messages.Auctions, OnDataRefresh);
+        txPageIndex.Show(0, 0);
         // If a later page is empty, hide the list: its text would say that there are no lots at all.
         lots.Bind(this, lots => lotRows.Node.Active = lots.Count > 0 || pageIndex == 0 || !this.lots.IsKnown);
         ExchangeManager.GetInstance().lotChangeCount.AddListener(_ => { if (Node.Active) RequestRefreshData(); });
