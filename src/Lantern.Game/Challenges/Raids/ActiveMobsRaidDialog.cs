@@ -99,6 +99,8 @@ public sealed class ActiveMobsRaidDialog : BaseDialog<ActiveMobsRaidDialog>
 
     static string TimeText(long secondsLeft)
     {
+        if (!Manager.lobby.IsKnown)
+            return "…";
         var hasBegun = Manager.lobby.Value?.ActiveMobsRaidData.Status is SignUp or Battle or Over;
         return $"{Word(hasBegun ? "剩余时间" : "倒计时")}{Colon}{TimeUtils.GetInstance().GetTimeStringDetail(secondsLeft)}";
     }

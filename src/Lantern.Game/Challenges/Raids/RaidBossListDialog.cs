@@ -63,7 +63,7 @@ public sealed class RaidBossListDialog : BaseDialog<RaidBossListDialog>
         static () => Request(Messages.RaidBossReset));
 
     protected override Node Build() => Page("讨伐",
-        (fights = Rows<FightCard, FightRow>(Column().GrowY())),
+        (fights = Rows<FightCard, FightRow>(Column().GrowY())).Awaits(RaidManager.GetInstance().raids),
         Row(Lobby.Fact("stamper", Text().Shows(RaidManager.GetInstance().attempts, static times => $"{Word("剩余挑战次数")}{Colon}{times.Left}/{times.Most}")).GrowX(),
             (btBuy = Button("购买次数", Buy)).Width(300)));
 }
