@@ -20,6 +20,12 @@ public sealed class MailDialog : BaseDialog<MailDialog>
         Show(ShowMail);
     }
 
+    protected override void SetUp() => MailManager.GetInstance().mails.Bind(this, mails =>
+    {
+        if (!mails.Any(other => other.Id == mail.Id))
+            Hide();
+    });
+
     void ShowMail()
     {
         txTitle.Text = LanguageManager.GetInstance().GetTransWords(mail.MailTitle);
