@@ -65,6 +65,19 @@ public sealed class ItemPopupTests : HeadlessApp
     }
 
     [Fact]
+    public void Dismantling_dialog_shows_the_current_number_and_closes_when_none_is_left()
+    {
+        var item = OpenItem("桂花糕");
+        ItemDialog.GetInstance().Node.Click("拆解");
+        FromServer(Messages.ItemUpdated, new ItemData(item) { ItemParam = 23 });
+        Frame();
+        Assert.Contains(SellConfirmDialog.GetInstance().Node.Texts(), static text => text.EndsWith(" x23", StringComparison.Ordinal));
+        FromServer(Messages.ItemRemoval, new Int64Array2Data { Values = { item.Id, item.ItemType } });
+        Frame();
+        Assert.False(SellConfirmDialog.GetInstance().Node.Active);
+    }
+
+    [Fact]
     public void Found_piece_that_the_hero_already_wears_can_be_taken_off()
     {
         var found = Piece("竹弓", 1);

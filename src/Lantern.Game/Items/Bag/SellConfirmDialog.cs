@@ -14,7 +14,28 @@ public sealed class SellConfirmDialog : BaseDialog<SellConfirmDialog>
     public void Show(EncryptionItemData item)
     {
         localItemData = item;
-        Show(() => Fill(item));
+        Show(() => Fill(localItemData));
+    }
+
+    protected override void SetUp()
+    {
+        foreach (var type in Enum.GetValues<ItemType>())
+            RoleInventoryManager.GetInstance().GetList(type).Bind(this, OnItemsChanged);
+    }
+
+    /// <summary>Shows the current number of items, because the whole stack is dismantled. Closes the dialog if none is left.</summary>
+    void OnItemsChanged(IReadOnlyList<EncryptionItemData> items)
+    {
+        if (items != RoleInventoryManager.GetInstance().GetList((ItemType)localItemData.ItemType))
+            return;
+        var currentItem = items.FirstOrDefault(item => item.Id == localItemData.Id);
+        if (currentItem is null)
+            Hide();
+        else if (currentItem != localItemData)
+        {
+            localItemData = currentItem;
+            Refresh();
+        }
     }
 
     void Fill(EncryptionItemData item)
