@@ -1,4 +1,5 @@
 using Lantern.Game.Equipment;
+using Lantern.Game.Foundation.Audio;
 using Lantern.Game.Market;
 using Lantern.Game.Role;
 using Proto;
@@ -38,7 +39,11 @@ public static class ExchangePopups
 
     /// <summary>Asks the player to confirm a purchase, with the item and its price.</summary>
     internal static void AskToBuy(ItemTemplate item, int number, Price price, Action buy) =>
-        Ask(() => $"{Word("即将购买")} [{item.GetRarityName()}{(number > 1 ? $" x{number}" : "")}]\n{Word("价格")}{Colon}{price}", buy);
+        Ask(() => $"{Word("即将购买")} [{item.GetRarityName()}{(number > 1 ? $" x{number}" : "")}]\n{Word("价格")}{Colon}{price}", () =>
+        {
+            AudioManager.GetInstance().PlayOnce(SoundNumber.Coin);
+            buy();
+        });
 
     static void Show(Listing? listing)
     {
