@@ -1,3 +1,4 @@
+using Lantern.Game.Foundation.Audio;
 using Proto;
 
 namespace Lantern.Game.Items;
@@ -133,6 +134,8 @@ public sealed class DeleteListDialog : BaseDialog<DeleteListDialog>
     {
         secondsSinceRequest = SecondsBetweenRequests;
         isDismantling.Value = !isDismantling.Value && IsOpened();
+        if (isDismantling.Value)
+            AudioManager.GetInstance().PlayOnce(SoundNumber.Coin);
         // Ignore the second of two quick taps, which would stop the dismantling again.
         btStart.IgnoreSecondTap();
     }
