@@ -1,3 +1,4 @@
+using Lantern.Game.Foundation.Audio;
 using Lantern.Game.Items;
 
 namespace Lantern.Game.Role;
@@ -38,14 +39,19 @@ public sealed class SkillDetailDialog : BaseDialog<SkillDetailDialog>
     {
         if (changed is not null)
             tgDisable.StopWaitingForAnswer();
-        var previousLevel = localRoleSkillValue.SkillLearnLevel.Value;
+        var (previousLevel, previousProgress) = (localRoleSkillValue.SkillLearnLevel.Value, ProgressOf(localRoleSkillValue));
         localRoleSkillValue = changed ?? localRoleSkillValue;
         if (!Node.Active)
             return;
         Refresh();
         if (localRoleSkillValue.SkillLearnLevel.Value > previousLevel)
             head.LevelLamps.Flare(previousLevel);
+        if (ProgressOf(localRoleSkillValue) > previousProgress)
+            AudioManager.GetInstance().PlayOnce(SoundNumber.Use);
     }
+
+    /// <summary>Returns a number that rises whenever the skill is learned, raised or advanced.</summary>
+    static int ProgressOf(LocalRoleSkillValue skill) => skill.SkillUnlockLevel.Value + skill.SkillLearnLevel.Value + skill.SkillAdvanceLevel.Value;
 
     protected override void Refresh()
     {
