@@ -14,7 +14,7 @@ public sealed class HeroCard : Component, ITranslated
     Label txExp = null!;
     Label txSoulExp = null!;
     Rect shine = null!;
-    (long Role, int Level) shownHero;
+    (long Role, int Level, int SoulLevel) shownHero;
     Slider slHp = null!;
     Slider slExp = null!;
 
@@ -39,7 +39,9 @@ public sealed class HeroCard : Component, ITranslated
         txJob.Text = job?.GetName() ?? "";
         if (shownHero.Role == role.id.Value && shownHero.Level < role.level.Value)
             Celebrate();
-        shownHero = (role.id.Value, role.level.Value);
+        else if (shownHero.Role == role.id.Value && shownHero.SoulLevel < role.unlockLevel.Value)
+            AudioManager.GetInstance().PlayOnce(SoundNumber.Use);
+        shownHero = (role.id.Value, role.level.Value, role.unlockLevel.Value);
         var neededExp = LevelTable.GetLevelUpExp(role.level.Value);
         var isMaxLevel = neededExp == long.MaxValue;
         var levelProgress = isMaxLevel ? 1 : (float)role.exp.Value / neededExp;
