@@ -1,3 +1,4 @@
+using Lantern.Game.Foundation.Audio;
 using Lantern.Game.Items;
 using Proto;
 
@@ -72,5 +73,6 @@ public sealed partial class RepairEquipmentDialog : BaseDialog<RepairEquipmentDi
     {
         Request(message, new Int64Array2Data { Values = { repairEquipment.Id, idOrLevel } });
         Hide();
+        AudioManager.GetInstance().PlayOnce(SoundNumber.Use);
     }
 }
