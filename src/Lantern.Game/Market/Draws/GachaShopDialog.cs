@@ -1,3 +1,4 @@
+using Lantern.Game.Foundation.Audio;
 using Lantern.Game.Items;
 using Lantern.Game.Role;
 using Proto;
@@ -90,6 +91,7 @@ public sealed class GachaShopBuyDialog : BaseDialog<GachaShopBuyDialog>
     void Exchange()
     {
         HideAfterPayment();
+        AudioManager.GetInstance().PlayOnce(SoundNumber.Coin);
         var item = offer.targetItemTemplate;
         Request(Messages.GachaExchange,
             new Int32Array2Data { Values = { GachaManager.ActiveGacha, item.index.Value, (int)item.itemType, offer.targetItemNumber.Value, number.Number } });
