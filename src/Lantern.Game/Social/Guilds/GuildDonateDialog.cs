@@ -1,3 +1,4 @@
+using Lantern.Game.Foundation.Audio;
 using Lantern.Game.Items;
 using Lantern.Game.Role;
 
@@ -33,7 +34,11 @@ public sealed class GuildDonateDialog : BaseDialog<GuildDonateDialog>
 
     static string CoinName => ScriptObjectManager.GetInstance().GetItemTemplate(GuildDonation.CoinItem)?.GetName() ?? "";
 
-    static void Donate(GuildDonation donation) => Request(Messages.GuildDonation, donation.Id);
+    static void Donate(GuildDonation donation)
+    {
+        AudioManager.GetInstance().PlayOnce(SoundNumber.Coin);
+        Request(Messages.GuildDonation, donation.Id);
+    }
 
     protected override Node Build() => Window("捐献", Column(
         soulStones = CostRow(PrimaryButton("捐献", static () => Donate(GuildDonation.OfSoulStones)).PausesAfterTap()),
