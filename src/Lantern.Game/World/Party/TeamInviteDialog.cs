@@ -1,3 +1,5 @@
+using Lantern.Engine.Animation;
+
 namespace Lantern.Game.World;
 
 /// <summary>Invites a player by role id, and has buttons for recruiting members and for joining another party.</summary>
@@ -38,7 +40,11 @@ public sealed class TeamInviteDialog : BaseDialog<TeamInviteDialog>
     void Invite()
     {
         if (!long.TryParse(inputRoleId.Text, out var roleId))
+        {
+            inputRoleId.Shake();
+            inputRoleId.Focus();
             return;
+        }
         TeamManager.GetInstance().SendInvite(roleId);
         Hide();
     }
