@@ -56,7 +56,8 @@ static class CarriedItemActions
             yield return new($"{Word(AutoUsePotionManager.GetInstance().IsAutoEat(item.ItemIndex) ? "停止自动使用" : "自动使用")}{Space}({daysLeft})",
                 CloseThen(() => Request(Messages.AutoPotion, item.ItemIndex)));
         else if (detail.dropItemValues.Length > 0)
-            yield return new($"{Word("连续使用")}{Space}({daysLeft})", CloseThen(() => View<AutoOpenBoxDialog>().AutoUse(item.ItemIndex)));
+            yield return new($"{Word("连续使用")}{Space}({daysLeft})", CloseThen(() => View<AutoOpenBoxDialog>().AutoUse(item.ItemIndex)),
+                FindLevelRefusal(template));
     }
 
     static IEnumerable<ButtonInfo> SpecialActions(EncryptionItemData item, ItemTemplate template)
