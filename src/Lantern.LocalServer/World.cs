@@ -163,9 +163,11 @@ sealed class World : IDisposable
         {
             if (isClosed)
                 return;
-            var isNewDay = dayOfLastTick != Today;
-            dayOfLastTick = Today;
-            foreach (var caller in Callers)
+            var (callers, isNewDay) = (Callers, dayOfLastTick != Today);
+            // After the computer has slept, no caller can be reached at first. The messages of a new day wait for one.
+            if (callers.Any())
+                dayOfLastTick = Today;
+            foreach (var caller in callers)
                 foreach (var handler in isNewDay ? Routes.TickHandlers.Concat(Routes.MidnightHandlers) : Routes.TickHandlers)
                     Serve(caller, session =>
                     {

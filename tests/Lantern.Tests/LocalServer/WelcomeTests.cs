@@ -73,6 +73,17 @@ public sealed class WelcomeTests : ServerTest
     }
 
     [Fact]
+    public async Task A_new_day_is_announced_as_soon_as_a_client_can_be_reached_again()
+    {
+        using var sleeper = await Play();
+        Time.Advance(TimeSpan.FromDays(1));
+        sleeper.AssertDisconnected();
+        using var player = await Reconnect(sleeper);
+        PassTime(1, times: 2);
+        Assert.Single(player.ReceiveAll(Messages.DailyBonusCount));
+    }
+
+    [Fact]
     public async Task A_login_gift_that_doesnt_fit_into_the_bag_can_be_claimed_later()
     {
         using var player = await Play("青松");
