@@ -41,7 +41,8 @@ public static class ExchangePopups
     internal static void AskToBuy(ItemTemplate item, int number, Price price, Action buy) =>
         Ask(() => $"{Word("即将购买")} [{item.GetRarityName()}{(number > 1 ? $" x{number}" : "")}]\n{Word("价格")}{Colon}{price}", () =>
         {
-            AudioManager.GetInstance().PlayOnce(SoundNumber.Coin);
+            if (price.CanPay)
+                AudioManager.GetInstance().PlayOnce(SoundNumber.Coin);
             buy();
         });
 
