@@ -9,6 +9,9 @@ public sealed class UiSpawnMobNumController : StageDialog<UiSpawnMobNumControlle
     /// <summary>Seconds after which the help text closes.</summary>
     const float HelpSeconds = 10;
 
+    Button btLess = null!;
+    Label txCurrentNum = null!;
+    Button btMore = null!;
     Node helpPanel = null!;
 
     static SpawnUtil Spawn => SpawnUtil.GetInstance();
@@ -22,10 +25,12 @@ public sealed class UiSpawnMobNumController : StageDialog<UiSpawnMobNumControlle
     }
 
     /// <summary>Shows the limit, in red when it can't be raised any further; "--" = no limit.</summary>
-    static void ShowLimit(Label label, int limit)
+    void ShowLimit()
     {
-        label.Text = limit < 1 ? "--" : $"x{limit}";
-        label.Color = limit < Spawn.turnSize.Value ? Theme.MutedPaper : Theme.Cinnabar;
+        var limit = Spawn.maxWaveSize.Value;
+        (btLess.Interactable, btMore.Interactable) = (limit > 0, limit < Spawn.turnSize.Value);
+        txCurrentNum.Text = limit < 1 ? "--" : $"x{limit}";
+        txCurrentNum.Color = btMore.Interactable ? Theme.MutedPaper : Theme.Cinnabar;
     }
 
     void ToggleHelp()
@@ -38,11 +43,11 @@ public sealed class UiSpawnMobNumController : StageDialog<UiSpawnMobNumControlle
 
     protected override Node Build()
     {
-        var txCurrentNum = Text("", 30).Bold().Centered().Width(64);
-        Spawn.maxWaveSize.Bind(txCurrentNum, limit => ShowLimit(txCurrentNum, limit));
-        Spawn.turnSize.Bind(txCurrentNum, _ => ShowLimit(txCurrentNum, Spawn.maxWaveSize.Value));
-        var strip = Row(IconButton("minus", static () => Change(-1)), Icon("imp", 36, Theme.Gold), txCurrentNum, IconButton("plus", static () => Change(1)),
+        var strip = Row(btLess = IconButton("minus", static () => Change(-1)), Icon("imp", 36, Theme.Gold),
+            txCurrentNum = Text("", 30).Bold().Centered().Width(64), btMore = IconButton("plus", static () => Change(1)),
             IconButton("question", ToggleHelp)).Spacing(4).Padding(new Insets(-IconButtonInset, 0, 0, 0));
+        Spawn.maxWaveSize.Bind(txCurrentNum, _ => ShowLimit());
+        Spawn.turnSize.Bind(txCurrentNum, _ => ShowLimit());
         helpPanel = Row(Text("一次最多来多少怪物,由你决定;“--”是全部一起来。怪物越少,打得越稳;越多,打得越快。", Theme.SmallText).GrowX())
             .Padding(Theme.Margin).Background(Theme.Toast).Hidden();
         return Layer(Column(helpPanel, strip).Spacing(0).Aligned(Align.End, Align.Start).Padding(new Insets(Theme.Margin, Theme.SmallGap)).Stretch()).Stretch();
