@@ -1,3 +1,4 @@
+using Lantern.Game.Foundation.Audio;
 using Lantern.Game.Market;
 using Lantern.Game.Social.Chat;
 using Proto;
@@ -65,7 +66,11 @@ public sealed class StorageBoxDialog : BaseDialog<StorageBoxDialog>
     /// <summary>Enables the button while the role carries an item that the box accepts.</summary>
     void RefreshFillButton() => btFill.Interactable = StorageBoxManager.AcceptsCarriedItem(storageBoxTemplate);
 
-    void UseAll() => Request(Messages.StorageUse, new Int32Array2Data { Values = { tickedEntries.Select(static entry => entry.ItemIndex) } });
+    void UseAll()
+    {
+        Request(Messages.StorageUse, new Int32Array2Data { Values = { tickedEntries.Select(static entry => entry.ItemIndex) } });
+        AudioManager.GetInstance().PlayOnce(SoundNumber.Use);
+    }
 
     void AutoUseAll()
     {
