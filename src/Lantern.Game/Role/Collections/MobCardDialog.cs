@@ -1,3 +1,4 @@
+using Lantern.Game.Foundation.Audio;
 using Lantern.Game.Items;
 
 namespace Lantern.Game.Role;
@@ -81,6 +82,12 @@ public sealed class MobCardDialog : BaseDialog<MobCardDialog>
             : $"<b><color=#{(have < need ? "f33" : "59C134")}>{have}/{need}</color></b>";
     }
 
+    static void Raise()
+    {
+        Request(Messages.MobCardRaise);
+        AudioManager.GetInstance().PlayOnce(SoundNumber.Use);
+    }
+
     static void ExplainRefusal()
     {
         if (MobCardLevels.NextLevelRefusal(MobCardManager.GetInstance().progress.Value) is { } refusal)
@@ -100,7 +107,7 @@ public sealed class MobCardDialog : BaseDialog<MobCardDialog>
                 Row(txLevel = Text("", 34, Theme.Gold).Bold().GrowX(), txRequire = Text("", Theme.SmallText).Right()),
                 Row((slider = Bar(Theme.Gold, 14)).GrowX(), txProgress = Text("", Theme.SmallText).Bold()),
                 txBonus = Text("", Theme.SmallText, Theme.Jade),
-                upgradeRow = CostRow(PrimaryButton("升级", static () => Request(Messages.MobCardRaise)).WhenDisabled(ExplainRefusal).PausesAfterTap()))
+                upgradeRow = CostRow(PrimaryButton("升级", Raise).WhenDisabled(ExplainRefusal).PausesAfterTap()))
                 .Awaits(MobCardManager.GetInstance().progress),
             Tabs(first = KindTab("挂机", MobCardKind.Idle), KindTab("地牢", MobCardKind.Dungeon), KindTab("首领", MobCardKind.Boss)),
             Scroll(cardRows = Rows<MobCard, UiMobCardItemView>(300, "", 4)).Awaits(MobCardManager.GetInstance().cards));
