@@ -14,9 +14,12 @@ sealed class WaveTimer : Component, IFixedStep
     long shownAt;
     bool isRunning;
 
+    /// <summary>Game time in milliseconds, because no wave goes on while the computer sleeps.</summary>
+    long Now => (long)(App.Clock.GameSeconds * 1000);
+
     public void FixedStep()
     {
-        if (isRunning && TimeUtils.GetInstance().RunTime() - shownAt >= RefreshInterval)
+        if (isRunning && Now - shownAt >= RefreshInterval)
             ShowTime();
     }
 
@@ -30,13 +33,13 @@ sealed class WaveTimer : Component, IFixedStep
         txBattleTimes.Node.Active = status != MobSpawnStatus.NotSpawn;
         if (!isRunning)
             return;
-        start = TimeUtils.GetInstance().RunTime();
+        start = Now;
         ShowTime();
     }
 
     void ShowTime()
     {
-        shownAt = TimeUtils.GetInstance().RunTime();
+        shownAt = Now;
         txBattleTimes.Text = $"{(shownAt - start) / 1000f:N}s";
     }
 
