@@ -8,16 +8,18 @@ public static class ItemPopups
 {
     extension(ItemUtil util)
     {
-        /// <summary>Shows the current state of an item that the role carries or wears. If the role no longer has the item, the given state is shown.</summary>
+        /// <summary>
+        /// Shows the current state of an item that the role carries or wears. If the role no longer has the item, the given state is shown, without actions.
+        /// </summary>
         public void ShowItemData(EncryptionItemData item)
         {
-            var currentItem = RoleInventoryManager.GetInstance().GetList((ItemType)item.ItemType).FirstOrDefault(own => own.Id == item.Id) ?? item;
+            var carried = RoleInventoryManager.GetInstance().GetList((ItemType)item.ItemType).FirstOrDefault(own => own.Id == item.Id);
             if (item.ItemType != (int)ItemType.Equipment)
-                View<ItemDialog>().Show(currentItem);
+                View<ItemDialog>().Show(carried ?? item);
             else if (RoleEquipmentManager.GetInstance().GetRoleEquipmentData().FirstOrDefault(own => own.Id == item.Id) is { } worn)
                 View<EquipmentDialog>().Show(worn, EquipmentShowType.InEquipSlot);
             else
-                View<EquipmentDialog>().Show(currentItem, EquipmentShowType.InInventorySlot);
+                View<EquipmentDialog>().Show(carried ?? item, carried is null ? EquipmentShowType.OthersEquipment : EquipmentShowType.InInventorySlot);
         }
 
         /// <summary>Shows a kind of item instead of a particular one.</summary>

@@ -78,9 +78,13 @@ public sealed class ItemPopupTests : HeadlessApp
     }
 
     [Fact]
-    public void Found_piece_that_the_hero_already_wears_can_be_taken_off()
+    public void Found_piece_offers_only_what_is_still_possible()
     {
         var found = Piece("竹弓", 1);
+        ItemUtil.GetInstance().ShowItemData(EncryptionUtils.GetInstance().EncryptionItemData(found));
+        Frame();
+        Assert.Empty(Scene.Texts().Intersect(["佩戴", "卸载", "拆解"]));
+
         FromServer(Messages.EquipmentAdded, new RoleEquipmentValue { EquipmentData = found });
         ItemUtil.GetInstance().ShowItemData(EncryptionUtils.GetInstance().EncryptionItemData(found));
         Frame();
@@ -129,7 +133,7 @@ public sealed class ItemPopupTests : HeadlessApp
     public void Unavailable_equipment_actions_explain_the_reason(string action, string reason)
     {
         RoleManager.GetInstance().SetCurrentLocalRoleState(LocalRoleState.Of(new RoleStateData { Id = 1, Level = 1 }));
-        ItemUtil.GetInstance().ShowItemData(EncryptionUtils.GetInstance().EncryptionItemData(Piece("黑铁剑", 1)));
+        EquipmentDialog.GetInstance().Show(EncryptionUtils.GetInstance().EncryptionItemData(Piece("黑铁剑", 1)), EquipmentShowType.InInventorySlot);
         Frame();
         Scene.Click(action);
         Frame();
@@ -147,7 +151,7 @@ public sealed class ItemPopupTests : HeadlessApp
         if (DataTemplate.Shipped.itemTemplates.Any(item => item.name == name))
             OpenItem(name);
         else
-            ItemUtil.GetInstance().ShowItemData(EncryptionUtils.GetInstance().EncryptionItemData(Piece(name, 1)));
+            EquipmentDialog.GetInstance().Show(EncryptionUtils.GetInstance().EncryptionItemData(Piece(name, 1)), EquipmentShowType.InInventorySlot);
         Frame();
         Assert.False(CanBeUsed());
         FromServer(Messages.LevelUp, new IntArrayData { Int64Values = { 1 }, Int32Values = { level } });
@@ -178,7 +182,7 @@ public sealed class ItemPopupTests : HeadlessApp
     {
         var piece = Piece(DataTemplate.Shipped.equipmentTemplates.First(static piece => piece.HasRolledStats && TradeRules.IsTradable(piece)).name, 1);
         piece.ItemParam = packedStats;
-        ItemUtil.GetInstance().ShowItemData(EncryptionUtils.GetInstance().EncryptionItemData(piece));
+        EquipmentDialog.GetInstance().Show(EncryptionUtils.GetInstance().EncryptionItemData(piece), EquipmentShowType.InInventorySlot);
         Frame();
         Assert.Equal(canBeSold, Scene.Texts().Contains("交易"));
     }
