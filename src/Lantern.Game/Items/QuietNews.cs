@@ -31,9 +31,11 @@ public sealed class QuietNews : Singleton<QuietNews>
             invitation.Value = null;
     }
 
-    /// <summary>Adds a found item. The whole list is cleared some seconds after the latest one.</summary>
+    /// <summary>Adds a found item, unless an open view already lists it. The whole list is cleared some seconds after the latest one.</summary>
     public void AddFound(EncryptionItemData item, int number)
     {
+        if (ObtainDialog.GetInstance().IsQuiet)
+            return;
         var numberBefore = found.FirstOrDefault(known => known.Item.Id == item.Id)?.Number ?? 0;
         found.Reset([.. found.Where(known => known.Item.Id != item.Id).Append(new(item, numberBefore + number))
             .OrderByDescending(static find => find.Template is EquipmentTemplate).ThenByDescending(static find => find.Template.rarity)]);

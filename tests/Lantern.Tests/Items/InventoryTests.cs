@@ -2,6 +2,7 @@ using System.Numerics;
 using Google.Protobuf;
 using Lantern.Game.Hud;
 using Lantern.Game.Items;
+using Lantern.Game.World;
 using Lantern.Rules.Data;
 using Lantern.Rules.Data.Items;
 using Proto;
@@ -92,6 +93,19 @@ public sealed class InventoryTests : HeadlessApp
         Run(0.5);
         Assert.Contains($"获得 {NameOf(Ore)}", Scene.Texts());
         Assert.DoesNotContain("6", Scene.Texts());
+    }
+
+    [Fact]
+    public void Loot_listed_as_offline_income_is_not_shown_again_as_found()
+    {
+        UiRoot.GetInstance().ShowStage(0);
+        Scene.Add(Node.Create<QuietRow>());
+        Run(2);
+        FromServer(Messages.ItemAdded, Stack(1, Ore, 3));
+        FromServer(Messages.OfflineIncome, new RoleOfflineIncome());
+        Run(0.5);
+        View<OfflineIncomeDialog>().Hide();
+        Assert.DoesNotContain(Scene.Texts(), static text => text.StartsWith("获得 "));
     }
 
     /// <summary>The client only requests the list of automatic potions when the bag opens, so it may not know the list yet.</summary>
