@@ -168,7 +168,7 @@ public sealed class ArenaTests : ServerTest
         var fight = player.ReceiveNext(Messages.JobArenaBattle);
         PassTime(1, 60);
         player.SendTcp(Messages.JobArenaResult, new ArenaSameJobBattleResult { Version = fight.Version, Result = true });
-        Assert.Equal(fight.TargetRoleRank, player.ReceiveNext(Messages.JobArena).CurrentRank);
+        Assert.Equal(fight.TargetRoleRank, player.ReceiveAll(Messages.JobArena)[^1].CurrentRank);
     }
 
     [Fact]
