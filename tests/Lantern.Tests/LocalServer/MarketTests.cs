@@ -318,6 +318,7 @@ public sealed class MarketTests : ServerTest
             (lot.EndsAt, lot.PlayedUntil) = (long.MaxValue, long.MaxValue);
         });
         await player.Request(Messages.AuctionPurchase, new IntArrayData { Int32Values = { 1 }, Int64Values = { id } });
+        Assert.Equal("背包已满", player.ReceiveNextText());
         Assert.Equal([MailTitle.Won, MailTitle.BagWasFull],
             GetFromServer(player, static session => session.Get<RoleMail>().RoleMailValues.Select(static letter => letter.MailTitle).ToList()));
     }

@@ -153,7 +153,10 @@ static class Auctions
             Refund(session, lot, number);
         // If the bag is full, the items are sent in a letter of their own. In a letter with loot they would be hard to find.
         if (!session.TryGive(session.Data.FindItem(lot.ItemIndex, lot.ItemType) ?? throw new Refusal("道具不存在"), number, lot.IsBound))
+        {
             MailItems(session, lot, number);
+            session.Say("背包已满");
+        }
         lot.Number -= number;
         if (lot.Number == 0)
             session.Remove(lot.Id);
