@@ -15,6 +15,8 @@ public sealed class GuildDonateDialog : BaseDialog<GuildDonateDialog>
         RoleInventoryManager.GetInstance().roleInventoryData.Bind(this, _ => Refresh());
         ServerMsgManager.GetInstance().On(Messages.GuildExp, _ =>
         {
+            if (soulStones.Button.IsWaitingForAnswer || gems.Button.IsWaitingForAnswer)
+                AudioManager.GetInstance().PlayOnce(SoundNumber.Coin);
             soulStones.Button.StopWaitingForAnswer();
             gems.Button.StopWaitingForAnswer();
         });
@@ -34,11 +36,7 @@ public sealed class GuildDonateDialog : BaseDialog<GuildDonateDialog>
 
     static string CoinName => ScriptObjectManager.GetInstance().GetItemTemplate(GuildDonation.CoinItem)?.GetName() ?? "";
 
-    static void Donate(GuildDonation donation)
-    {
-        AudioManager.GetInstance().PlayOnce(SoundNumber.Coin);
-        Request(Messages.GuildDonation, donation.Id);
-    }
+    static void Donate(GuildDonation donation) => Request(Messages.GuildDonation, donation.Id);
 
     protected override Node Build() => Window("捐献", Column(
         soulStones = CostRow(PrimaryButton("捐献", static () => Donate(GuildDonation.OfSoulStones)).PausesAfterTap()),
