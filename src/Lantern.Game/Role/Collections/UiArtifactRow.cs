@@ -1,4 +1,5 @@
 using Lantern.Game.Equipment;
+using Lantern.Game.Foundation.Audio;
 using Lantern.Game.Items;
 using Proto;
 
@@ -92,6 +93,7 @@ sealed class UIArtifactMaterialItem : ListRow<ArtifactNeed>
                 ArtifactIndex = level.Artifact.index.Value, ArtifactRowIndex = level.Row.rowIndex.Value, ItemIndex = need.key.index.Value,
                 ItemType = (int)need.key.itemType, ItemId = id,
             });
+            AudioManager.GetInstance().PlayOnce(SoundNumber.Use);
             // A second request could already count for the next level, and take more items than the player has confirmed.
             slot.WaitForAnswer();
         });
