@@ -71,6 +71,7 @@ public sealed class MailPanel : BasePanel
         isClaiming.Value = next is not null;
         if (next is null)
             return;
+        ObtainDialog.GetInstance().MarkNextAsFromPlayer();
         MailManager.Claim(next);
         Later(0.2f, ClaimNext, this);
     }

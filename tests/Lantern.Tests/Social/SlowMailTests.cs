@@ -8,11 +8,29 @@ public sealed class SlowMailTests : HeadlessApp
 {
     static readonly RoleMailValue gemMail = new() { Id = 2, MailTitle = "gems", Gem = 50 };
 
-    [Fact]
-    public void Claiming_all_mails_only_stops_for_a_new_mail_about_a_full_bag()
+    public SlowMailTests()
     {
         GameManager.GetInstance().serverStart = new TaskCompletionSource().Task;
         GameStart.StartGame();
+    }
+
+    [Fact]
+    public void Gifts_are_shown_above_the_mails_however_long_the_claiming_takes()
+    {
+        UiRoot.GetInstance().ShowStage(0);
+        Open<MailPanel>();
+        Show(gemMail);
+        Receive(Messages.Inventory, new RoleInventoryData());
+        Scene.Click("一键领取");
+        Run(4);
+        Receive(Messages.Inventory, new RoleInventoryData { Gem = 50 });
+        Run(0.1);
+        Assert.Contains("+50", UiRoot.GetInstance().Notices.Texts());
+    }
+
+    [Fact]
+    public void Claiming_all_mails_only_stops_for_a_new_mail_about_a_full_bag()
+    {
         Open<MailPanel>();
         Show(OverflowMail(1), gemMail);
         Scene.Click("一键领取");
