@@ -60,7 +60,7 @@ public sealed partial class ForgeConfirmDialog
         var (piece, item) = (equipmentTemplate, encryptionItemData);
         var forgedItem = CanForge ? EncryptionUtils.GetInstance().Preview(item, copy =>
         {
-            copy.ItemExtraValue += LevelsToForge;
+            copy.ItemExtraValue += LevelsToPreview;
             copy.ItemExtraValue2 = Math.Max(copy.ItemExtraValue, copy.ItemExtraValue2);
         }) : item;
         currentPieceSlot.Show(item);

@@ -33,6 +33,9 @@ public sealed partial class ForgeConfirmDialog : BaseDialog<ForgeConfirmDialog>
     /// <summary>Number of levels to forge at once. If the stones only suffice for some of them, the server forges these.</summary>
     int LevelsToForge => GetForgeType() == ForgeType.Safe ? SafeLevel - ForgeLevel : 1;
 
+    /// <summary>Number of levels that the owned stones pay for. If they don't suffice for any, all levels to forge, as a preview.</summary>
+    int LevelsToPreview => OwnedStones >= StonesPerLevel ? Math.Min(LevelsToForge, OwnedStones / StonesPerLevel) : LevelsToForge;
+
     public void Show(EncryptionItemData item, bool isInEquipmentSlot)
     {
         if (ScriptObjectManager.GetInstance().GetEquipmentTemplate(item.ItemIndex) is not { } template)
