@@ -38,7 +38,7 @@ public sealed partial class RoleStatePanel
         // The label keeps its line until the points are confirmed. Otherwise the rows below would move up, and the next quick tap on a plus would hit the
         // confirm button.
         txSpecialPoints.Node.Active = role.PointsLeft() is (_, > 0);
-        txSpecialPoints.Text = special > 0 ? Word($"(+{special}) 也能加在精神和体质上") : "";
+        txSpecialPoints.Text = special > 0 ? Word($"其中 (+{special}) 也能加在精神和体质上") : "";
         // StateType lists strength, dexterity and intelligence in the order of DamageElementType, followed by mana and constitution.
         attributeRows.Show(LocalRoleState.attributes.Select(attribute => new AttributeLine(attribute, ValueOf(role, job, attribute), assignedPoints[attribute],
             special > 0 || (general > 0 && attribute <= StateType.Intelligence), attribute == StateType.Strength + (int)job.attackDamageElementType)));
