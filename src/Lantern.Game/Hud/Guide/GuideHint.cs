@@ -83,11 +83,11 @@ public sealed class GuideHint : SceneSingleton<GuideHint>, IFrameStep
     {
         secondsUntilSearch = SearchInterval;
         target = Guide.current.Value is { } step ? FindControl(step.Event) : null;
-        // Show the note for a new step or target. If the player has just opened another view, the highlight on its close button is enough.
+        // Show the note for a new step or target. While the player looks at another view, the highlight on its close button is enough.
         if (target is not null && (latestNote.Step != Guide.current.Value || target != latestNote.Target && target != CloseButton))
             StartReadingTime();
         highlight.Node.Active = target is not null;
-        note.Node.Active = target is not null && !isRead;
+        note.Node.Active = target is not null && target == latestNote.Target && !isRead;
         line.Node.Active &= note.Node.Active;
         if (target is null || FindArea(target) is not { } area)
             return;
@@ -171,7 +171,7 @@ public sealed class GuideHint : SceneSingleton<GuideHint>, IFrameStep
         var window = target!.GetComponentInParent<WindowRoot>() is { } frame ? FindArea(frame.Frame.Node) : null;
         // If the window fills the screen, there is no space outside it. The note then avoids the card around the control, which may contain more information.
         var card = target.Parent?.GetComponentInParent<Panel>() is { } panel ? FindArea(panel.Node) : null;
-        var position = FindPosition(min, max, halfSize, window, mayCover: false) ?? FindPosition(min, max, halfSize, card, mayCover: false)
+        var position = FindPosition(min, max, halfSize, window ?? card, mayCover: false) ?? FindPosition(min, max, halfSize, card, mayCover: false)
             ?? FindPositionOnStage(min, max, halfSize) ?? FindPosition(min, max, halfSize, null, mayCover: false)
             ?? FindPosition(min, max, halfSize, null, mayCover: true) ?? default;
         note.Node.Rect.Position = position;
@@ -229,7 +229,7 @@ public sealed class GuideHint : SceneSingleton<GuideHint>, IFrameStep
     }
 
     /// <summary>Returns whether a tap on this node does something. Empty slots in the bag are buttons, but do nothing.</summary>
-    static bool ReactsToTap(Node front) => front.GetComponentInParent<Control>() is not null and not ScrollView
+    static bool ReactsToTap(Node front) => front.GetComponentInParent<Control>() is not null and not ScrollView and not MapSurface
         && front.GetComponentInParent<UiInventoryItem>() is not { IsEmpty: true };
 
     /// <summary>Returns whether the note would cover the name of the place on the stage, or the facts below it.</summary>
