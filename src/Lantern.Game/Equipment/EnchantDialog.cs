@@ -162,6 +162,7 @@ public sealed partial class EnchantDialog : BaseDialog<EnchantDialog>
             {
                 EnchantManager.Inherit(Id, chosenPiece.Id, isInEquipmentSlot);
                 Hide();
+                AudioManager.GetInstance().PlayOnce(SoundNumber.Use);
             });
     }
 

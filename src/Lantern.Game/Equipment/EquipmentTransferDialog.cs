@@ -1,3 +1,4 @@
+using Lantern.Game.Foundation.Audio;
 using Lantern.Game.Items;
 using Proto;
 
@@ -72,6 +73,7 @@ public sealed class EquipmentTransferDialog : BaseDialog<EquipmentTransferDialog
         });
         Hide();
         View<EquipmentDialog>().Hide();
+        AudioManager.GetInstance().PlayOnce(SoundNumber.Use);
     }
 
     protected override Node Build() => Window("转化",

@@ -1,3 +1,4 @@
+using Lantern.Game.Foundation.Audio;
 using Lantern.Game.Items;
 using Proto;
 
@@ -70,6 +71,7 @@ public sealed class ForgeTransDialog : BaseDialog<ForgeTransDialog>
         Request(isInEquipmentSlot ? Messages.ForgeExpTransferWorn : Messages.ForgeExpTransfer, new Int64Array2Data { Values = { piece.Id, other.Id } });
         View<ForgeConfirmDialog>().Hide();
         Hide();
+        AudioManager.GetInstance().PlayOnce(SoundNumber.Use);
     }
 
     protected override Node Build() => Window("转移强化经验",
