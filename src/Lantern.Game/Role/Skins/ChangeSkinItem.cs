@@ -1,3 +1,6 @@
+using Lantern.Game.Foundation.Audio;
+using Lantern.Game.Items;
+
 namespace Lantern.Game.Role;
 
 /// <summary>A skin for one of the account's roles: owned, for sale or unlocked with an item.</summary>
@@ -49,6 +52,8 @@ public sealed class ChangeSkinItem : ListRow<ListedSkin>
         var skinToBuy = Item.Skin;
         Ask(Question, () =>
         {
+            if (new Price(ObtainType.Gem, skinToBuy.price.Value).CanPay)
+                AudioManager.GetInstance().PlayOnce(SoundNumber.Coin);
             Request(Messages.SkinPurchase, new() { Values = { job, skin } });
             View<ChangeSkinDialog>().Hide();
         });
