@@ -85,7 +85,8 @@ static class OtherPlayers
         return new OtherPlayerStatus
         {
             PositionX = float.Lerp(stage.leftTop.X + 1, stage.rightBottom.X - 1, random.NextSingle()),
-            PositionY = float.Lerp(stage.rightBottom.Y + 1, stage.leftTop.Y - 1, random.NextSingle()),
+            // Buttons cover the lower edge of the stage.
+            PositionY = float.Lerp(stage.rightBottom.Y + 2.8f, stage.leftTop.Y - 1, random.NextSingle()),
         };
     }
 }
