@@ -155,7 +155,7 @@ sealed class ComparisonView : Component
         Node.Active = txChanges.Text != "";
         if (Node.Active && RoleEquipmentManager.GetInstance().Find(piece.equipmentType) is { } worn
             && ItemUtil.GetInstance().FindTemplate(worn) is EquipmentTemplate wornPiece)
-            txWorn.Text = $"{Word("与佩戴中的相比")} {wornPiece.GetRarityName()} {ItemUtil.GetInstance().GetForgeTitleText(wornPiece, worn)}";
+            txWorn.Text = $"{Word("对比佩戴中的")} {wornPiece.GetRarityName()} {ItemUtil.GetInstance().GetForgeTitleText(wornPiece, worn)}";
     }
 
     protected override Node Build() => Card(txWorn = Muted("", Theme.SmallText), txChanges = Text("", 26));
