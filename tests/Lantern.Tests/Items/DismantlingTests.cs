@@ -52,7 +52,7 @@ public sealed class DismantlingTests : AccountTest
     }
 
     [Fact]
-    public void Dismantling_list_closed_by_a_fight_opens_again_with_the_first_tap()
+    public void Dismantling_list_closed_by_a_fight_opens_again_with_the_bag()
     {
         EnterWorld();
         RunOnServer(static session => session.Give(sword, 2));
@@ -61,10 +61,22 @@ public sealed class DismantlingTests : AccountTest
         DeleteListDialog.GetInstance().AddItems(Cells.ConvertAll(static cell => cell.Item));
         PanelManager.GetInstance().CloseAllViews();
         Click("背包");
+        Assert.True(DeleteListDialog.GetInstance().IsShown);
         RunBoth(0.1);
         Cells[0].Node.GetComponent<Button>()!.Click();
-        Assert.True(DeleteListDialog.GetInstance().IsShown);
         Assert.Single(DeleteListDialog.GetInstance().GetDeleteList());
+    }
+
+    [Fact]
+    public void Dismantling_many_items_from_the_notice_of_a_found_one_opens_the_bag()
+    {
+        EnterWorld();
+        RunOnServer(static session => session.Give(sword, 2));
+        WaitFor(static () => RoleInventoryManager.GetInstance().GetList(ItemType.Equipment).Count == 2);
+        DeleteListDialog.GetInstance().AddItem(RoleInventoryManager.GetInstance().GetList(ItemType.Equipment)[0]);
+        Assert.Same(DeleteListDialog.GetInstance(), PanelManager.GetInstance().FindTop());
+        RunBoth(0.1);
+        Assert.Equal(2, Cells.Count);
     }
 
     /// <summary>The first tap removes the item from the list, which is then empty.</summary>

@@ -123,9 +123,13 @@ public sealed class DeleteListDialog : BaseDialog<DeleteListDialog>
             Set(currentItems);
     }
 
-    /// <summary>Opens the dialog if it is closed. A battle other than the idle one closes it, but keeps the list.</summary>
+    /// <summary>
+    /// Opens the dialog and the bag, where the player selects more items, if they are closed. A battle other than the idle one closes them, but keeps the list.
+    /// </summary>
     void OpenIfClosed()
     {
+        if (!View<InventoryPanel>().IsShown)
+            View<InventoryPanel>().Show((ItemType)listedItems[^1].ItemType);
         if (!Node.Active)
             Show();
     }

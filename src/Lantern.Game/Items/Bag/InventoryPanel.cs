@@ -51,6 +51,9 @@ public sealed partial class InventoryPanel : BasePanel
         MixDPUtils.GetInstance().BaseRequest(Messages.Bags);
         MixDPUtils.GetInstance().BaseRequest(Messages.WholeRole);
         VipManager.GetInstance().RequestVipLeftTimes(VipTypes.VIPAutoPotion);
+        // While the list of items to dismantle isn't empty, a tap on an item changes it, so show it.
+        if (View<DeleteListDialog>().IsOpened())
+            Open<DeleteListDialog>();
     }
 
     protected override void Refresh()
