@@ -286,12 +286,21 @@ public class PointerTests
         var clicks = new List<string>();
         AddControl<Button>(canvas, 0, 0, 40, 40).AddListener(() => clicks.Add("left"));
         AddControl<Button>(canvas, 50, 0, 40, 40).AddListener(() => clicks.Add("right"));
+        var large = AddControl<Button>(canvas, 300, 0, 160, 160);
+        large.AddListener(() => clicks.Add("large"));
+        var picture = Node.WithRect("picture");
+        picture.SetParent(large);
+        picture.Rect!.SizeDelta = large.Node.Rect!.SizeDelta;
+        picture.AddComponent<Panel>();
+        AddControl<Button>(large.Node, 60, 0, 40, 40).AddListener(() => clicks.Add("badge"));
         game.Frame();
         Tap(-40, 30);
         Tap(18, 0);
         Tap(32, 0);
         Tap(-50, 0);
-        Assert.Equal(["left", "left", "right"], clicks);
+        Tap(330, 0);
+        Tap(360, 0);
+        Assert.Equal(["left", "left", "right", "large", "badge"], clicks);
     }
 
     [Fact]
