@@ -72,5 +72,5 @@ public sealed partial class BuyItemDialog
             guildLevelRequire = Text("", Theme.BodyText, Theme.Cinnabar),
             Labeled("价格", priceImage = Icon("", 36), txPrice = Text("", 34).Bold()),
             Labeled("购买后剩余", moneyLeftIcon = Icon("", 30), txMoneyLeft = Muted())),
-        btBuy = PrimaryButton("购买", Buy).Guides(() => offer.IsUseful ? GuideEvent.BuyPiece : 0, 3));
+        btBuy = PrimaryButton("购买", Buy).Guides(() => offer.IsRecommended ? GuideEvent.BuyPiece : 0, 3));
 }

@@ -10,8 +10,9 @@ public sealed record ShopOffer(int ShopIndex, ShopItemDetail Detail)
     /// <summary>Only for offers of the random shop: how many are left, and the callback that buys the given number of them. Null for other offers.</summary>
     public (int Left, Action<int> Buy)? Stock { get; init; }
 
-    /// <summary>Whether the offer is a piece of equipment that makes the hero stronger at once and that the player can pay.</summary>
-    public bool IsUseful => Detail.itemTemplate is EquipmentTemplate piece && PieceComparison.IsUpgrade(piece) && UnitPrice.Of(Detail.Cost).CanPay(1);
+    /// <summary>Whether the newbie guide recommends the offer: boots that make the hero stronger at once and that the player can pay.</summary>
+    public bool IsRecommended => Detail.itemTemplate is EquipmentTemplate { equipmentType: EquipmentType.Boots } piece && PieceComparison.IsUpgrade(piece)
+        && UnitPrice.Of(Detail.Cost).CanPay(1);
 }
 
 /// <summary>Row of one offer, with its price in red if the player can't pay it. A tap opens the dialog for buying it.</summary>
@@ -51,5 +52,5 @@ public sealed class UiShopItem : ListRow<ShopOffer>
         slot = ItemSlot(96),
         Column(txName = Text("", 30).Bold().OneLine(), txDetails = Muted("", Theme.SmallText).OneLine()).Spacing(4).GrowX(),
         Row(priceImage = Icon("", 32), txPrice = Text("", 30).Bold().OneLine()).Spacing(8)).Padding(new Insets(12, 8, Theme.Margin, 8)),
-        () => View<BuyItemDialog>().Show(Item)).Guides(() => Item.IsUseful ? GuideEvent.BuyPiece : 0, 2);
+        () => View<BuyItemDialog>().Show(Item)).Guides(() => Item.IsRecommended ? GuideEvent.BuyPiece : 0, 2);
 }

@@ -58,9 +58,9 @@ public sealed class GuidedPlayerTests : AccountTest
 
     [Theory]
     [InlineData("草鞋", true)]
-    [InlineData("竹弓", false)]
+    [InlineData("斗笠", false)]
     [InlineData("牛皮带", false)]
-    public void Guide_only_recommends_pieces_that_the_hero_can_use_now(string piece, bool isRecommended)
+    public void Guide_only_recommends_the_boots_that_it_names(string piece, bool isRecommended)
     {
         EnterWorld();
         CompleteStepsBefore(GuideEvent.BuyPiece);
