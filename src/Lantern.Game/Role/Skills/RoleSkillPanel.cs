@@ -78,6 +78,7 @@ sealed class UiSkillItem : ListRow<LocalRoleSkillValue>
             txDesc = Text("", Theme.SmallText, Theme.MutedPaper)).Spacing(6).GrowX())
         .Aligned(Align.Start, Align.Start).Padding(Theme.Gap), () => View<SkillDetailDialog>().Show(Item))
         .Guides(() => new SkillGrowth(Item).Next.IsPossible ? GuideEvent.Learn : 0, 1)
-        // The guide prefers a new skill to the next level of a learned one.
-        .Guides(() => new SkillGrowth(Item) is { LearnedLevel: 0, Next.IsPossible: true } ? GuideEvent.Learn : 0, 2);
+        // The guide prefers a new skill to the next level of a learned one, and a skill that only has to be raised to both.
+        .Guides(() => new SkillGrowth(Item) is { LearnedLevel: 0, Next.IsPossible: true } ? GuideEvent.Learn : 0, 2)
+        .Guides(() => new SkillGrowth(Item) is { RaisedLevel: 0, RaiseRefusal: null } ? GuideEvent.Learn : 0, 3);
 }
