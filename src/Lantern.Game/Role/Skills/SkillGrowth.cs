@@ -61,7 +61,7 @@ sealed class SkillGrowth(LocalRoleSkillValue skill)
             if (RaisedLevel < LearnedLevel)
                 return (refusal, false);
             if (CanLearnForMoney)
-                return ($"{Word("学习")} {LearnCost}", LearnCost.CanPay);
+                return ($"{Word("学习")} {(LearnedLevel > 0 ? $"Lv.{LearnedLevel + 1} " : "")}{LearnCost}", LearnCost.CanPay);
             if (CanLearnByBook)
                 return (Word("需要秘籍"), OwnedBooks > 0);
             return AdvanceCost is var (stones, souls) ? ($"{Word("进阶")} {stones} {souls}", stones.CanPay && souls.CanPay) : (Word("已满级"), false);
