@@ -51,7 +51,7 @@ public sealed class WorldBossCheckDialog : BaseDialog<WorldBossCheckDialog>
     }
 
     protected override Node Build() => Page("首领",
-        (rows = Rows<ListedBoss, UiMapBossItem>(Column().GrowY())).GrowY(),
+        (rows = Rows<ListedBoss, UiMapBossItem>(Column().GrowY())).Awaits(Regular.bosses).GrowY(),
         Row(Lobby.Shop(OpenShop), Spacer(), ServiceDays.Of(VipTypes.VIPBossHunter, SuppliesSpecialEffect.BOSSHunter)));
 }
 
