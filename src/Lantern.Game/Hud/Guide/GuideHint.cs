@@ -220,9 +220,9 @@ public sealed class GuideHint : SceneSingleton<GuideHint>, IFrameStep
 
     bool CoversNoControl(Vector2 position, Vector2 halfSize)
     {
-        for (var column = -4; column <= 4; column++)
+        for (var column = -6; column <= 6; column++)
             for (var row = -1; row <= 1; row++)
-                if (FindFrontNode(position + new Vector2(column / 4f, row) * halfSize) is { } front && ReactsToTap(front))
+                if (FindFrontNode(position + new Vector2(column / 6f, row) * halfSize) is { } front && ReactsToTap(front))
                     return false;
         return !CoversPlace(position, halfSize)
             && MapManager.GetInstance().currentBaseMapModule?.Template.npcInfos.Exists(npc => CoversNpc(npc, position, halfSize)) != true;
