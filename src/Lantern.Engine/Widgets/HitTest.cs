@@ -23,7 +23,7 @@ ref struct HitTest
                 continue;
             var test = new HitTest { point = canvas.FromScreen(pixels), ignored = ignored };
             var found = test.Find(canvas.Node);
-            if (found?.GetComponentInParent<Control>() is null or ScrollView)
+            if (Pointer.ControlFrom(found) is null or ScrollView)
                 found = test.nearbyControl ?? found;
             if (found is not null)
                 return found;

@@ -284,14 +284,14 @@ public class PointerTests
     {
         using var _ = game;
         var clicks = new List<string>();
+        var bar = AddControl<Slider>(canvas, 0, 60, 200, 40);
+        bar.Interactable = false;
+        Cover(bar);
         AddControl<Button>(canvas, 0, 0, 40, 40).AddListener(() => clicks.Add("left"));
         AddControl<Button>(canvas, 50, 0, 40, 40).AddListener(() => clicks.Add("right"));
         var large = AddControl<Button>(canvas, 300, 0, 160, 160);
         large.AddListener(() => clicks.Add("large"));
-        var picture = Node.WithRect("picture");
-        picture.SetParent(large);
-        picture.Rect!.SizeDelta = large.Node.Rect!.SizeDelta;
-        picture.AddComponent<Panel>();
+        Cover(large);
         AddControl<Button>(large.Node, 60, 0, 40, 40).AddListener(() => clicks.Add("badge"));
         game.Frame();
         Tap(-40, 30);
@@ -300,7 +300,16 @@ public class PointerTests
         Tap(-50, 0);
         Tap(330, 0);
         Tap(360, 0);
-        Assert.Equal(["left", "left", "right", "large", "badge"], clicks);
+        Tap(0, 42);
+        Assert.Equal(["left", "left", "right", "large", "badge", "left"], clicks);
+
+        static void Cover(Control control)
+        {
+            var picture = Node.WithRect("picture");
+            picture.SetParent(control);
+            picture.Rect!.SizeDelta = control.Node.Rect!.SizeDelta;
+            picture.AddComponent<Panel>();
+        }
     }
 
     [Fact]
