@@ -18,6 +18,8 @@ public sealed class MobCardDialog : BaseDialog<MobCardDialog>
     CostRow upgradeRow = null!;
     RowList<MobCard, UiMobCardItemView> cardRows = null!;
 
+    static Price NextLevelPrice => new(ObtainType.SoulExp, MobCardLevels.GetCost(MobCardManager.GetInstance().progress.Value.CurrentLevel));
+
     protected override void SetUp()
     {
         var codex = MobCardManager.GetInstance();
@@ -73,8 +75,7 @@ public sealed class MobCardDialog : BaseDialog<MobCardDialog>
         slider.Value = isMax ? 1 : (float)(Math.Min(info.Idle, idle) + Math.Min(info.Dungeon, dungeon) + Math.Min(info.Boss, boss)) / (idle + dungeon + boss);
         txProgress.Text = isMax ? Word("已满级") : $"{Word("升级进度")} {slider.Value:P1}";
         upgradeRow.Node.Active = !isMax;
-        var cost = new Price(ObtainType.SoulExp, MobCardLevels.GetCost(level));
-        upgradeRow.Show($"{Word("下个等级")} Lv.{level + 1}", $"{cost.WithOwned()}\n<color=#A7A08E>{Bonus(level + 1)}</color>",
+        upgradeRow.Show($"{Word("下个等级")} Lv.{level + 1}", $"{NextLevelPrice.WithOwned()}\n<color=#A7A08E>{Bonus(level + 1)}</color>",
             MobCardLevels.NextLevelRefusal(info) is null);
 
         string Ratio(int have, int need) => isMax
@@ -85,7 +86,8 @@ public sealed class MobCardDialog : BaseDialog<MobCardDialog>
     static void Raise()
     {
         Request(Messages.MobCardRaise);
-        AudioManager.GetInstance().PlayOnce(SoundNumber.Use);
+        if (NextLevelPrice.CanPay)
+            AudioManager.GetInstance().PlayOnce(SoundNumber.Use);
     }
 
     static void ExplainRefusal()
