@@ -10,7 +10,7 @@ public sealed class PkDialog : BaseDialog<PkDialog>
 {
     const int RefreshInterval = 5;
 
-    static readonly string[] soulLevelRanges = ["20-29", "30-39", "40-49", $"50-{LevelTable.HighestSoulLevel}"];
+    static readonly string[] soulLevelRanges = ["20-29", "30-39", "40-49", "50-60"];
 
     readonly Toggle[] tierTabs = new Toggle[4];
     int currentRankTier;
