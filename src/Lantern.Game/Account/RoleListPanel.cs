@@ -80,8 +80,7 @@ public sealed partial class RoleListPanel : BasePanel
         if (!hasRole)
         {
             txRoleSlots.Text = "-- / --";
-            // The number of slots is 0 until the list has arrived.
-            txRoleName.Text = RoleManager.GetInstance().GetRoleList().RoleSlot > 0 ? Word("无角色") : "…";
+            txRoleName.Text = Word("无角色");
             cards.Show([]);
             return;
         }
