@@ -55,6 +55,7 @@ public sealed class RaidPlayTests : AccountTest
     {
         Enter(level);
         Click("讨伐");
+        See(raid);
         Click(raid);
         WaitFor(() => Texts.Contains(raid) && Texts.Contains("报名"));
         Click("报名");
@@ -75,6 +76,7 @@ public sealed class RaidPlayTests : AccountTest
         Time.Now += TimeSpan.FromSeconds(13 * 60);
         Enter(15);
         Click("讨伐");
+        See("百鬼夜行");
         Click("百鬼夜行");
         WaitFor(() => Texts.Contains("加入战斗"));
         Click("加入战斗");

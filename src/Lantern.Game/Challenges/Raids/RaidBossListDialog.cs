@@ -29,7 +29,8 @@ public sealed class RaidBossListDialog : BaseDialog<RaidBossListDialog>
     protected override void Refresh()
     {
         var mobsRaid = ScriptObjectManager.GetInstance().dataTemplate.FindMobsRaid(RoleManager.GetInstance().SoulLevel);
-        fights.Show([.. mobsRaid is null ? [] : new[] { Card(mobsRaid) }, .. RaidManager.GetInstance().raids.Select(Card)]);
+        fights.Show(!RaidManager.GetInstance().raids.IsKnown ? []
+            : [.. mobsRaid is null ? [] : new[] { Card(mobsRaid) }, .. RaidManager.GetInstance().raids.Select(Card)]);
         // Attempts can't be bought while the soul level is too low for all raids.
         btBuy.Interactable = RaidManager.GetInstance().raids.Select(static value =>
             ScriptObjectManager.GetInstance().GetRaidBossTemplate(value.RaidBossIndex)!.levelLimitMin.Value)
