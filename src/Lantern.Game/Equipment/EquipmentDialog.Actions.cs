@@ -47,7 +47,7 @@ public sealed partial class EquipmentDialog
                 equipmentTemplate.cantRepair ? "不可修复" : null);
         else if (equipmentTemplate.equipmentType != EquipmentType.Earring)
             yield return new("强化", CloseThen(() => View<ForgeConfirmDialog>().SetDataRefreshInfo(encryptionItemData, !IsCarried)),
-                ForgeRefusal) { GuideGoal = equipmentTemplate.equipmentType == EquipmentType.MainHands ? GuideEvent.Forge : 0 };
+                ForgeRefusal) { GuideGoal = !IsCarried && equipmentTemplate.equipmentType == EquipmentType.MainHands ? GuideEvent.Forge : 0 };
 
         if (!IsCarried)
             yield return new("卸载", CloseThen(() => Request(Messages.EquipmentTakenOff, encryptionItemData.Id)));

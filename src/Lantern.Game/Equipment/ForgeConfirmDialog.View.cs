@@ -125,7 +125,9 @@ public sealed partial class ForgeConfirmDialog
         tgSafeForgePanelToggle = Toggle(txSafeForge = Text(), isOn => SetChoice(forgesToSafeLevel, isOn)),
         costRows = Rows<Material, UiCraftItem>(Column()),
         Row(btTransferExp = Button("转移经验", () => View<ForgeTransDialog>().Show(encryptionItemData, isInEquipmentSlot)),
-            btOk = PrimaryButton("强化", RequestForgeInSlot).Guides(GuideEvent.Forge, 4)));
+            btOk = PrimaryButton("强化", RequestForgeInSlot)
+                // The guide recommends to forge the hero's own weapon.
+                .Guides(() => isInEquipmentSlot && equipmentTemplate.equipmentType == EquipmentType.MainHands ? GuideEvent.Forge : 0, 4)));
 
     void SetChoice(Dictionary<int, bool> choices, bool isOn)
     {
