@@ -14,7 +14,7 @@ namespace Lantern.Game.Hud;
 public sealed class GuideHint : SceneSingleton<GuideHint>, IFrameStep
 {
     /// <summary>Seconds between two searches for the control to highlight, and lengths in canvas units.</summary>
-    const float SearchInterval = 0.2f, NoteDistance = 36, MaxLineLength = 130, Margin = Theme.Margin;
+    const float SearchInterval = 0.2f, NoteDistance = 36, Step = 60, MaxLineLength = 130, Margin = Theme.Margin;
 
     /// <summary>Seconds for which the note is shown.</summary>
     const float ReadingSeconds = 30;
@@ -194,7 +194,6 @@ public sealed class GuideHint : SceneSingleton<GuideHint>, IFrameStep
     /// </summary>
     Vector2? FindPosition(Vector2 min, Vector2 max, Vector2 halfSize, (Vector2 Min, Vector2 Max)? area, bool mayCover)
     {
-        const float Step = 60;
         var maxPosition = UiRoot.GetInstance().Canvas.Node.Rect!.Size / 2 - halfSize - new Vector2(Margin);
         var (left, right) = (-maxPosition.X, maxPosition.X);
         if (UiRoot.GetInstance().HasColumn)
@@ -208,14 +207,16 @@ public sealed class GuideHint : SceneSingleton<GuideHint>, IFrameStep
         return null;
     }
 
-    /// <summary>Finds a position on the stage beside the column, for a column that is full of controls.</summary>
+    /// <summary>Finds a position on the stage beside the column or below that, for a column that is full of controls.</summary>
     Vector2? FindPositionOnStage(Vector2 min, Vector2 max, Vector2 halfSize)
     {
         if (!UiRoot.GetInstance().HasColumn || min.X < ColumnStart)
             return null;
         var maxY = UiRoot.GetInstance().Canvas.Node.Rect!.Size.Y / 2 - halfSize.Y - Margin;
-        var position = new Vector2(ColumnStart - halfSize.X - Margin, Math.Clamp((min.Y + max.Y) / 2, -maxY, maxY));
-        return CoversNoControl(position, halfSize) ? position : null;
+        for (var y = Math.Clamp((min.Y + max.Y) / 2, -maxY, maxY); y >= -maxY; y -= Step)
+            if (new Vector2(ColumnStart - halfSize.X - Margin, y) is var position && CoversNoControl(position, halfSize))
+                return position;
+        return null;
     }
 
     bool CoversNoControl(Vector2 position, Vector2 halfSize)
