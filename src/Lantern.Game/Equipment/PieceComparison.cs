@@ -40,7 +40,8 @@ static class PieceComparison
 
     /// <summary>
     /// Returns the power that the hero would gain or lose with a piece, even if the hero's level is still too low for it. A piece that doesn't suit the hero's
-    /// job, or doesn't have better stats than the worn one, is never a gain. If the worn piece doesn't suit the job, the slot counts as empty.
+    /// job, or doesn't have better stats than the worn one, is never a gain. A piece with a better main stat is never a loss. If the worn piece doesn't suit
+    /// the job, the slot counts as empty.
     /// </summary>
     public static float GainOf(EquipmentTemplate piece, EncryptionItemData item)
     {
@@ -52,7 +53,7 @@ static class PieceComparison
         var (gain, changes) = (PowerOf(piece, item) - PowerOf(wornTemplate, worn), StatChanges(piece, item, wornTemplate, worn));
         if (!IsUnsuitable(piece) && HasBetterStats(piece, changes, gain))
             return Math.Max(SlightGain, gain);
-        return changes.Values.Any(static change => change < 0) ? Math.Min(0, gain) : 0;
+        return MainChange(piece, changes) <= 0 && changes.Values.Any(static change => change < 0) ? Math.Min(0, gain) : 0;
     }
 
     /// <summary>Returns the power that the hero would gain or lose with an item; 0 if it isn't equipment.</summary>
@@ -91,12 +92,12 @@ static class PieceComparison
     /// Returns whether the piece has better stats: some stat is higher, its main stat isn't lower, and either its power is higher or no stat is lower. Power
     /// alone isn't enough, because it includes the level of the piece.
     /// </summary>
-    static bool HasBetterStats(EquipmentTemplate piece, Dictionary<StateType, int> changes, float gain)
-    {
-        // A weapon has two main stats: its minimum and maximum attack.
-        var mainChange = piece.mainState.Take(piece.equipmentType == EquipmentType.MainHands ? 2 : 1).Sum(main => changes.GetValueOrDefault(main.stateType));
-        return mainChange >= 0 && changes.Values.Any(static change => change > 0) && (gain > 0 || changes.Values.All(static change => change >= 0));
-    }
+    static bool HasBetterStats(EquipmentTemplate piece, Dictionary<StateType, int> changes, float gain) => MainChange(piece, changes) >= 0
+        && changes.Values.Any(static change => change > 0) && (gain > 0 || changes.Values.All(static change => change >= 0));
+
+    /// <summary>Returns by how much the main stat changes. A weapon has two main stats: its minimum and maximum attack.</summary>
+    static int MainChange(EquipmentTemplate piece, Dictionary<StateType, int> changes) =>
+        piece.mainState.Take(piece.equipmentType == EquipmentType.MainHands ? 2 : 1).Sum(main => changes.GetValueOrDefault(main.stateType));
 
     static Dictionary<StateType, int> StatChanges(EquipmentTemplate piece, EncryptionItemData item, EquipmentTemplate otherPiece, EncryptionItemData other)
     {
