@@ -49,7 +49,11 @@ static class CarriedItemActions
             { skillUnlockDetails.Length: > 0 } => "学习",
             { dropItemValues.Length: > 0 } => "打开",
             _ => "使用",
-        }, () => Use(item, template), FindLevelRefusal(template)) { GuideGoal = item.ItemIndex == FirstPack ? GuideEvent.OpenPack : 0 };
+        }, () => Use(item, template), FindLevelRefusal(template))
+        {
+            GuideGoal = item.ItemIndex == FirstPack ? GuideEvent.OpenPack : detail.skillUnlockDetails is [var book, ..]
+                && RoleSkillManager.GetInstance().CheckSkillStatus(book.skillTemplate.index.Value, book.skillLevel) == 1 ? GuideEvent.Learn : 0
+        };
         if (VipManager.GetInstance().GetAutoPotionTimes() is not (> 0 and var daysLeft))
             yield break;
         if (detail.buffAttackDetails.Length > 0)
