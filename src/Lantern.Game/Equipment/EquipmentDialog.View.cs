@@ -49,9 +49,7 @@ public sealed partial class EquipmentDialog
         txPower.Text = PieceComparison.PowerText(piece, item)
             + (enchantPower > 0 ? $"(<color=#{util.GetEnchantColor(Math.Max(501, item.EnchantExp)).ToHex()}>+{enchantPower:N0}</color>)" : "")
             + $" {PieceComparison.Arrow(piece, item)}";
-        txTraits.Text = string.Join(' ', Problems().Select(static word => $"[{Word(word)}]")
-            .Append(equipmentShowType != EquipmentShowType.OthersEquipment ? PieceComparison.UnsuitableTag(piece) : "")
-            .Append(ItemUtil.BindingTag(piece, item.IsBinding)).Where(static tag => tag != ""));
+        txTraits.Text = string.Join(' ', Problems().Select(static word => $"[{Word(word)}]").Append(ItemUtil.BindingTag(piece, item.IsBinding))).Trim();
         txTraits.Node.Active = txTraits.Text != "";
     }
 
@@ -64,6 +62,8 @@ public sealed partial class EquipmentDialog
             yield return "尚未鉴定";
         if (equipmentTemplate.defaultForgeLevel.Value > 0)
             yield return "不可强化";
+        if (equipmentShowType != EquipmentShowType.OthersEquipment && PieceComparison.IsUnsuitable(equipmentTemplate))
+            yield return "职业不符";
     }
 
     void ShowDescription()

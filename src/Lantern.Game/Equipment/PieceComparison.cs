@@ -65,9 +65,6 @@ static class PieceComparison
     public static bool IsUnsuitable(EquipmentTemplate piece) => RoleManager.GetInstance().GetCurrentLocalRoleState() is { } role
         && ScriptObjectManager.GetInstance().GetJobTemplate(role.job.Value)?.Suits(piece) == false;
 
-    /// <summary>Returns a tag for a piece that doesn't suit the hero's job. It isn't red, because the hero can wear the piece.</summary>
-    public static string UnsuitableTag(EquipmentTemplate piece) => IsUnsuitable(piece) ? $"<color=#ccc>[{Word("职业不符")}]</color>" : "";
-
     /// <summary>
     /// Lists the stats and enchanted skills that differ, gains first. Unidentified stats are ignored. Empty if the hero wears this piece, or nothing in its
     /// slot.

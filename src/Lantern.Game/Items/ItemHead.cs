@@ -18,7 +18,7 @@ sealed class ItemHead : Component
         txName.Color = color;
         txName.Text = number > 1 ? $"{template.GetName()} x{number:N0}" : template.GetName();
         txKind.Text = piece is not null ? $"{KindOf(piece)} · {PieceComparison.PowerText(piece, new())}" : KindOf(template);
-        txTraits.Text = piece is not null ? $"{PieceComparison.UnsuitableTag(piece)} {traits}".Trim() : traits;
+        txTraits.Text = piece is not null && PieceComparison.IsUnsuitable(piece) ? $"<color=#f33>[{Word("职业不符")}]</color> {traits}" : traits;
         txTraits.Node.Active = txTraits.Text != "";
     }
 
