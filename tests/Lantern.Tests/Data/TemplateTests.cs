@@ -126,7 +126,7 @@ public class TemplateTests
         var learned = RoleSkillManager.GetInstance().GetLocalRoleSkillValue()[0] = LocalRoleSkillValue.Of(new RoleSkillValue { SkillUnlockLevel = 2 });
         Assert.EndsWith("\n<color=#59C134>[Not learned]</color>", book.GetDescString());
         learned.SkillUnlockLevel = 3;
-        Assert.EndsWith("\n<color=#f33>[Learned]</color>", book.GetDescString());
+        Assert.EndsWith("\n<color=#f33>[Already learned]</color>", book.GetDescString());
     }
 
     [Theory]
