@@ -200,7 +200,7 @@ public sealed class DungeonTests : ServerTest
         player.SendTcp(Messages.RandomShopPurchase, request);
         Assert.DoesNotContain(player.ReceiveNext(Messages.RandomShopProducts).RoleRandomShopProducts, other => other.ProductId == product.ProductId);
         player.SendTcp(Messages.RandomShopPurchase, request);
-        Assert.Equal("已出售", player.ReceiveNextText());
+        Assert.Equal("已售罄", player.ReceiveNextText());
         Assert.Equal(stones - product.CostItemUnitPrice * product.ItemLeftNum, Stones(player));
     }
 

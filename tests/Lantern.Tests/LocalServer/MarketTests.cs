@@ -78,7 +78,7 @@ public sealed class MarketTests : ServerTest
         buyer.RunOnServer(session => session.Role.RoleInventoryData.SpriteStones = goods.Price);
         Assert.Equal(200, (await buyer.Request(Messages.GoodsBuying, purchase)).Status);
         Assert.Equal(200, (await buyer.Request(Messages.GoodsBuying, purchase)).Status);
-        Assert.Equal("已出售", buyer.ReceiveNextText());
+        Assert.Equal("已售罄", buyer.ReceiveNextText());
 
         var id = 0L;
         buyer.RunOnServer(session =>

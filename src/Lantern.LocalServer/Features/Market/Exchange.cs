@@ -160,7 +160,7 @@ static class Exchange
         var goods = session.Get<ExGoodsValue>(id);
         if (goods.Id == 0 || HasExpired(session, goods) || number > NumberOf(goods.ItemData))
         {
-            session.Say("已出售");
+            session.Say("已售罄");
             session.Send(Messages.ExchangeChanged);
             return;
         }

@@ -85,7 +85,7 @@ static class RandomShops
                 stock.RoleRandomShopProducts.Remove(product);
         }
         else
-            session.Say("已出售");
+            session.Say("已售罄");
         session.Send(Messages.RandomShopProducts, stock);
     }
 
