@@ -157,6 +157,16 @@ public sealed class CombatShowTests : HeadlessApp
     }
 
     [Fact]
+    public void Fighters_make_room_for_scenery_which_stays_in_its_place()
+    {
+        var (stall, hero) = (stage.Enter(AllLooks().First()), stage.Enter(AllLooks().First()));
+        (stall.IsFighter, hero.RealPosition) = (false, new Vector2(0.5f, 0));
+        Run(1);
+        Assert.Equal(Vector2.Zero, stall.Position);
+        Assert.True(hero.Position.X > 1.5f, $"{hero.Position}");
+    }
+
+    [Fact]
     public void Fighter_that_leaps_behind_its_target_is_drawn_there()
     {
         var show = CombatShow.GetInstance();

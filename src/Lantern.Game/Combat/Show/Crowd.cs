@@ -59,8 +59,9 @@ sealed class Crowd
             for (var j = i + 1; j < figures.Count && figures[j].Depth > minDepth; j++)
                 Separate(figures[i], figures[j], step);
         }
+        // Obstacles and NPCs stay in their places. Only fighters make room.
         foreach (var figure in figures)
-            figure.Offset = KeepInView(figure, figure.Offset * (1 - Math.Min(1, ReturnSpeed * delta)));
+            figure.Offset = figure.IsFighter ? KeepInView(figure, figure.Offset * (1 - Math.Min(1, ReturnSpeed * delta))) : Vector2.Zero;
     }
 
     /// <summary>Makes the figures of fighters smaller when there are many figures. The party's heroes and bosses keep their size.</summary>
