@@ -158,9 +158,10 @@ static class Exchange
         if (request.Values is not [var id, var number, ..] || number < 1)
             throw new Refusal(400);
         var goods = session.Get<ExGoodsValue>(id);
-        if (goods.Id == 0 || HasExpired(session, goods) || number > NumberOf(goods.ItemData))
+        var isGone = goods.Id == 0 || HasExpired(session, goods);
+        if (isGone || number > NumberOf(goods.ItemData))
         {
-            session.Say("已售罄");
+            session.Say(isGone ? "已售罄" : "数量不足");
             session.Send(Messages.ExchangeChanged);
             return;
         }
