@@ -40,7 +40,7 @@ public sealed class AnotherWorldTests : ServerTest
         Assert.Equal(2, FetchStatus(other, gate));
         PassTime(10);
         Start(player, gate);
-        Assert.Equal("已击杀", player.ReceiveNextText());
+        Assert.Equal("已被击杀", player.ReceiveNextText());
         Time.Advance(TimeSpan.FromDays(1));
         using var tomorrow = await Reconnect(player);
         Assert.Equal((18, 0), FetchGates(tomorrow) is var gates ? (gates.Count, gates.Count(gate => gate.Status != 0)) : default);

@@ -72,7 +72,7 @@ static class AnotherWorldBattles
     static MPBInfo Begin(Session session, AnotherWorldParty party, AnotherWorldGate gate)
     {
         if (gate.IsKilled)
-            throw new Refusal("已击杀");
+            throw new Refusal("已被击杀");
         if (IsTaken(session, gate))
             throw new Refusal("挑战中");
         if (party.Members.Count < PartyRules.MaxMembers)
