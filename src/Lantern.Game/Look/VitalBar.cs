@@ -10,9 +10,13 @@ public sealed class VitalBar : Component
 
     public Color Color { set => bar.Fill!.Background(Theme.Groove with { Fill = value }); }
 
-    /// <summary>Shows the current value and its maximum. A thin second bar shows <paramref name="protection"/>, the strength of the fighter's shield.</summary>
+    /// <summary>
+    /// Shows the current value and its maximum. The bar is full if the maximum has fallen below the current value, as after taking off equipment. A
+    /// thin second bar shows <paramref name="protection"/>, the strength of the fighter's shield.
+    /// </summary>
     public void Show(int current, int max, int protection = 0)
     {
+        current = Math.Min(current, max);
         if (shown == (current, max, protection))
             return;
         shown = (current, max, protection);
