@@ -60,7 +60,7 @@ public sealed partial class ForgeConfirmDialog
         var (piece, item) = (equipmentTemplate, encryptionItemData);
         var forgedItem = CanForge ? EncryptionUtils.GetInstance().Preview(item, copy =>
         {
-            copy.ItemExtraValue += LevelsToPreview;
+            copy.ItemExtraValue += LevelsToForge;
             copy.ItemExtraValue2 = Math.Max(copy.ItemExtraValue, copy.ItemExtraValue2);
         }) : item;
         currentPieceSlot.Show(item);
@@ -79,7 +79,7 @@ public sealed partial class ForgeConfirmDialog
 
     void ShowCost()
     {
-        costRows.Show(CanForge ? [new Material(ItemUtil.FindForgeStone(equipmentTemplate)!, StonesPerLevel * LevelsToPreview) { Owned = OwnedStones }] : []);
+        costRows.Show(CanForge ? [new Material(ItemUtil.FindForgeStone(equipmentTemplate)!, StonesPerLevel * LevelsToForge) { Owned = OwnedStones }] : []);
         btTransferExp.Node.Active = (encryptionItemData.IsBinding || equipmentTemplate.cantTrade) && equipmentTemplate.defaultForgeLevel.Value <= 0;
         btOk.Interactable = CanForge && !isAnswerPending && OwnedStones >= StonesPerLevel;
         btOk.IsWaitingForAnswer |= isAnswerPending;
