@@ -10,20 +10,9 @@ public sealed class OtherMapTreasureDialog : BaseDialog<OtherMapTreasureDialog>
     Label txTickets = null!;
     Label txRecover = null!;
 
-    protected override void SetUp()
-    {
-        MapBoxManager.GetInstance().tickets.Bind(this, ShowTickets);
-        // Only the boxes at the party's current place are listed.
-        GameUtil.GetInstance().currentMap.AddListener(_ =>
-        {
-            if (IsShown)
-                RequestFirstPage();
-        });
-    }
+    protected override void SetUp() => MapBoxManager.GetInstance().tickets.Bind(this, ShowTickets);
 
-    protected override void OnShow() => RequestFirstPage();
-
-    static void RequestFirstPage()
+    protected override void OnShow()
     {
         MapBoxManager.GetInstance().boxesOfOthers.Restart();
         MapBoxManager.RequestPage(1);
