@@ -30,15 +30,8 @@ public sealed partial class ForgeConfirmDialog : BaseDialog<ForgeConfirmDialog>
     int StonesPerLevel => ItemUtil.forgeNumber[(int)equipmentTemplate.equipmentType];
     int OwnedStones => ItemUtil.FindForgeStone(equipmentTemplate) is { } stone ? RoleInventoryManager.GetInstance().GetCarriedItemNum(stone) : 0;
 
-    /// <summary>Number of levels to forge at once: as many of the chosen ones as the owned stones pay for, or all if the stones don't pay for any.</summary>
-    int LevelsToForge
-    {
-        get
-        {
-            var chosenLevels = GetForgeType() == ForgeType.Safe ? SafeLevel - ForgeLevel : 1;
-            return OwnedStones >= StonesPerLevel ? Math.Min(chosenLevels, OwnedStones / StonesPerLevel) : chosenLevels;
-        }
-    }
+    /// <summary>Number of levels to forge at once. If the stones only suffice for some of them, the server forges these.</summary>
+    int LevelsToForge => GetForgeType() == ForgeType.Safe ? SafeLevel - ForgeLevel : 1;
 
     public void Show(EncryptionItemData item, bool isInEquipmentSlot)
     {

@@ -24,7 +24,7 @@ public sealed class SmithyTests : AccountTest
         EquipmentDialog.GetInstance().Show(Weapon, EquipmentShowType.InEquipSlot);
         Click("强化");
         See("直接强化到 +6");
-        See("9/9");
+        See("9/18");
         See("100%");
         Forge();
         WaitFor(static () => Weapon.ItemExtraValue == 3);
