@@ -14,12 +14,9 @@ sealed class WaveTimer : Component, IFixedStep
     long shownAt;
     bool isRunning;
 
-    /// <summary>Game time in milliseconds, because no wave goes on while the computer sleeps.</summary>
-    long Now => (long)(App.Clock.GameSeconds * 1000);
-
     public void FixedStep()
     {
-        if (isRunning && Now - shownAt >= RefreshInterval)
+        if (isRunning && TimeUtils.GetInstance().RunTime() - shownAt >= RefreshInterval)
             ShowTime();
     }
 
@@ -33,13 +30,13 @@ sealed class WaveTimer : Component, IFixedStep
         txBattleTimes.Node.Active = status != MobSpawnStatus.NotSpawn;
         if (!isRunning)
             return;
-        start = Now;
+        start = TimeUtils.GetInstance().RunTime();
         ShowTime();
     }
 
     void ShowTime()
     {
-        shownAt = Now;
+        shownAt = TimeUtils.GetInstance().RunTime();
         txBattleTimes.Text = $"{(shownAt - start) / 1000f:N}s";
     }
 
