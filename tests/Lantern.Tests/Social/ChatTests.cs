@@ -332,7 +332,7 @@ public sealed partial class ChatTests : IDisposable
             (Messages.GachaNotice, new GachaNotice
             {
                 RoleName = "A", GachaIndex = gacha.index.Value, ItemIndex = ore.index.Value, ItemType = 1, ItemNumber = 5
-            }, $"A got [{ore.GetName()} x5] from the [{gacha.GetName()}]!"),
+            }, $"A got [{ore.GetName()}x5] from the [{gacha.GetName()}]!"),
             (Messages.GoodBoxNotice, new GoodBoxNotice { RoleName = "A", Rarity = 77 }, "A found [Map Chest]"),
             (Messages.BoxStolenNotice, new BoxStolenNotice { ThiefRoleId = OwnId, StolenValue = 2599, LeftValue = 50 },
                 "Successfully looted [Map Chest], loot ratio 25%!(Remaining 0%)"),
