@@ -31,15 +31,14 @@ static class SkillTexts
     public static string Advance(SkillTemplate skill, int advanceLevel, bool withSkills = false) =>
         Lines(skill.GetAdvanceDesc(Math.Min(advanceLevel, skill.skillAdvancedDetails.Count), withSkills));
 
-    /// <summary>Returns the required weapons and the cost of each use. The weapons are red if a hero plays who wears none of them.</summary>
+    /// <summary>Returns the required weapons, in red if the hero wears none of them, and the cost of each use.</summary>
     public static string Needs(SkillTemplate skill, int level)
     {
         var weapon = PlayerRoleUtil.GetInstance().GetCombat()?.GetEquipmentMod()?.GetWeaponState();
         return Lines(
-            Requirement("武器要求", skill.weaponTypes.Select(EnumUtil.GetInstance().Enum2Name),
-                weapon is null || (weapon.weaponType is { } type && skill.weaponTypes.Contains(type))),
+            Requirement("武器要求", skill.weaponTypes.Select(EnumUtil.GetInstance().Enum2Name), weapon?.weaponType is { } type && skill.weaponTypes.Contains(type)),
             Requirement("副手要求", skill.subHandsTypes.Select(EnumUtil.GetInstance().Enum2Name),
-                weapon is null || skill.subHandsTypes.Any(weapon.subHandsTypes.Contains)),
+                weapon is not null && skill.subHandsTypes.Any(weapon.subHandsTypes.Contains)),
             Costs(skill, level));
     }
 
