@@ -17,7 +17,6 @@ public sealed class ExchangeBuyItemDialog : BaseDialog<ExchangeBuyItemDialog>
     Image moneyLeftIcon = null!;
     Label txTotalPrice = null!;
     Label txMoneyLeft = null!;
-    Button btBuy = null!;
 
     /// <summary>Opens the dialog for an offer, with all of its items selected.</summary>
     public void Show(Goods goods)
@@ -46,13 +45,13 @@ public sealed class ExchangeBuyItemDialog : BaseDialog<ExchangeBuyItemDialog>
         txTotalPrice.Text = $"{total:N0}";
         txMoneyLeft.Text = $"{moneyLeft:N0}";
         txMoneyLeft.Color = moneyLeft < 0 ? Theme.Cinnabar : Theme.MutedPaper;
-        btBuy.Interactable = moneyLeft >= 0;
     }
 
     void Buy()
     {
         HideAfterPayment();
-        AudioManager.GetInstance().PlayOnce(SoundNumber.Coin);
+        if (new Price(goods.Money, goods.Price * count.Number).CanPay)
+            AudioManager.GetInstance().PlayOnce(SoundNumber.Coin);
         ExchangeManager.Buy(goods, count.Number);
     }
 
@@ -63,5 +62,5 @@ public sealed class ExchangeBuyItemDialog : BaseDialog<ExchangeBuyItemDialog>
         Card(
             Labeled("总价", moneyIcon = Icon("", 36), txTotalPrice = Text("", 34).Bold()),
             Labeled("购买后剩余", moneyLeftIcon = Icon("", 30), txMoneyLeft = Muted())),
-        btBuy = PrimaryButton("购买", Buy));
+        PrimaryButton("购买", Buy));
 }

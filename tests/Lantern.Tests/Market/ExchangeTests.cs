@@ -129,20 +129,6 @@ public sealed class ExchangeTests : AccountTest
     }
 
     [Fact]
-    public void Only_as_many_items_can_be_bought_as_the_player_can_pay_for()
-    {
-        Play();
-        RunOnServer(static session => session.Role.RoleInventoryData.SpriteStones = 100);
-        WaitFor(static () => Bag.GetSpriteStoneNum() == 100);
-        var offer = new EncryptionItemData { ItemIndex = Named("铁矿石").index.Value, ItemType = (int)ItemType.Item, ItemParam = 9 };
-        View<ExchangeBuyItemDialog>().Show(new(1, offer, TradeMoney.SoulStones, 20));
-        var buy = View<ExchangeBuyItemDialog>().Node.Shown<Button>().Single(static button => button.Node.Texts().Contains("购买"));
-        Assert.False(buy.Interactable);
-        EnterText("5");
-        Assert.True(buy.Interactable);
-    }
-
-    [Fact]
     public void Withdrawing_an_item_that_was_just_sold_does_not_withdraw_another()
     {
         Play();
