@@ -42,17 +42,21 @@ readonly struct NotePlace(Node target, CanvasArea highlight, Vector2 noteSize)
         return null;
     }
 
-    /// <summary>Finds a position on the stage beside the column or below that, for a column that is full of controls.</summary>
+    /// <summary>
+    /// Finds a position on the stage beside the column, for a column that is full of controls. If the name of the place is in the way, the note is below it.
+    /// </summary>
     Vector2? FindOnStage()
     {
         if (!UiRoot.GetInstance().HasColumn || highlight.Min.X < ColumnStart)
             return null;
         var maxY = (Screen.Y - noteSize.Y) / 2 - Margin;
-        for (var y = Math.Clamp(highlight.Middle.Y, -maxY, maxY); y >= -maxY; y -= Step)
-            if (new Vector2(ColumnStart - noteSize.X / 2 - Margin, y) is var position && CoversNoControl(position))
-                return position;
-        return null;
+        var position = new Vector2(ColumnStart - noteSize.X / 2 - Margin, Math.Clamp(highlight.Middle.Y, -maxY, maxY));
+        while (CoversPlace(NoteAt(position)))
+            position.Y -= Step;
+        return CoversNoControl(position) ? position : null;
     }
+
+    CanvasArea NoteAt(Vector2 position) => new(position - noteSize / 2, position + noteSize / 2);
 
     bool CoversNoControl(Vector2 position)
     {
@@ -60,7 +64,7 @@ readonly struct NotePlace(Node target, CanvasArea highlight, Vector2 noteSize)
             for (var row = -1; row <= 1; row++)
                 if (GuideHint.FindFrontNode(position + new Vector2(column / 6f, row) * noteSize / 2) is { } front && ReactsToTap(front))
                     return false;
-        var note = new CanvasArea(position - noteSize / 2, position + noteSize / 2);
+        var note = NoteAt(position);
         return !CoversPlace(note) && MapManager.GetInstance().currentBaseMapModule?.Template.npcInfos.Exists(npc => CoversNpc(npc, note)) != true;
     }
 
