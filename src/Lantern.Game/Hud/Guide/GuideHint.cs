@@ -38,9 +38,10 @@ public sealed class GuideHint : SceneSingleton<GuideHint>, IFrameStep
     Label txProgress = null!;
     Node? target;
 
-    /// <summary>Step and target of the latest note. <see cref="isRead"/> is set when the player has had enough time to read it.</summary>
     (GuideStep? Step, Node? Target) latestNote;
-    bool isRead;
+
+    /// <summary>Seconds for which the latest note is still shown. They don't pass while it is hidden because the player looks at another view.</summary>
+    float readingSecondsLeft;
     CanvasArea shownArea;
     float secondsUntilSearch;
 
@@ -56,6 +57,8 @@ public sealed class GuideHint : SceneSingleton<GuideHint>, IFrameStep
     /// <summary>Searches for a target at intervals. In between, the highlight follows the target when it is scrolled.</summary>
     public void FrameStep()
     {
+        if (note.Node.Active)
+            readingSecondsLeft -= App.Clock.Delta;
         if ((secondsUntilSearch -= App.Clock.Delta) <= 0)
             UpdateTarget();
         else if (target is { ActiveInHierarchy: true } && CanvasArea.Of(target) is { } area && area != shownArea)
@@ -82,21 +85,14 @@ public sealed class GuideHint : SceneSingleton<GuideHint>, IFrameStep
         target = Guide.current.Value is { } step ? GuideTarget.Find(step.Event) : null;
         // Show the note for a new step or target. While the player looks at another view, the highlight on its close button is enough.
         if (target is not null && (latestNote.Step != Guide.current.Value || target != latestNote.Target && target != GuideTarget.CloseButton))
-            StartReadingTime();
+            (latestNote, readingSecondsLeft) = ((Guide.current.Value, target), ReadingSeconds);
         highlight.Node.Active = target is not null;
-        note.Node.Active = target is not null && target == latestNote.Target && !isRead;
+        note.Node.Active = target is not null && target == latestNote.Target && readingSecondsLeft > 0;
         line.Node.Active &= note.Node.Active;
         if (target is null || CanvasArea.Of(target) is not { } area)
             return;
         FillNote();
         Show(area);
-    }
-
-    void StartReadingTime()
-    {
-        latestNote = (Guide.current.Value, target);
-        isRead = false;
-        Later(ReadingSeconds, () => isRead = true, this);
     }
 
     void Show(CanvasArea area)
