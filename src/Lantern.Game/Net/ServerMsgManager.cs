@@ -34,7 +34,7 @@ public sealed class ServerMsgManager : Singleton<ServerMsgManager>
     int handledCount;
 
     /// <summary>Whether messages have arrived that aren't handled yet. They may be waiting for an answer over HTTP.</summary>
-    internal bool HasUnhandled => !received.IsEmpty;
+    public bool HasUnhandled => !received.IsEmpty;
 
     /// <summary>Adds a handler for a message. Handlers with a lower <paramref name="order"/> run first.</summary>
     public void On<T>(IServerMessage<T> message, Action<T> handler, int order = 0) where T : class, IMessage<T>, new() =>

@@ -95,9 +95,10 @@ public abstract partial class AccountTest
                 Thread.Sleep(1);
                 Game.Frame(0);
             }
-            // The client receives nothing more until it has handled its backlog, which can take game time. So after a second, game time passes, too.
+            // The client may receive nothing more until it has handled its backlog, which takes game time. So after a second, game time passes while there is
+            // a backlog, but not just because the server is slow.
             else if (!echoArrived.WaitOne(TimeSpan.FromSeconds(FrameSeconds)))
-                Game.Frame(watch.Elapsed.TotalSeconds < 1 ? 0 : FrameSeconds);
+                Game.Frame(watch.Elapsed.TotalSeconds > 1 && ServerMsgManager.GetInstance().HasUnhandled ? FrameSeconds : 0);
         }
     }
 
