@@ -39,7 +39,7 @@ public sealed class SecondTapTests : HeadlessApp
             View<DungeonDialog>().Show(cave);
             Receive(Messages.DungeonDetail, new RoleDungeonDetailInfo { DungeonIndex = cave.index.Value, LeftTimes = 3, MaxTimes = 3 });
         },
-        ["组队"] = static () => View<RaidBossActionDialog>().Show(new RaidBossValue { RaidBossIndex = DataTemplate.Shipped.raidBossTemplates.First().index.Value }),
+        ["直接开始"] = static () => View<RaidBossActionDialog>().Show(new RaidBossValue { RaidBossIndex = DataTemplate.Shipped.raidBossTemplates.First().index.Value }),
         ["寻找队伍"] = static () =>
         {
             Receive(Messages.AnotherWorld, new AnotherWorldInfo { MineInfo = new() });
@@ -333,7 +333,7 @@ public sealed class SecondTapTests : HeadlessApp
     /// <summary>A button that begins the fight appears where the search was cancelled.</summary>
     [Theory]
     [InlineData("开始挑战", "取消匹配")]
-    [InlineData("组队", "取消")]
+    [InlineData("直接开始", "取消")]
     public void Second_tap_after_cancelling_a_search_does_not_begin_the_fight(string view, string cancel)
     {
         viewsByButton[view]();

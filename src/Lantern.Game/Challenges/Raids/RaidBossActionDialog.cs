@@ -119,7 +119,7 @@ public sealed class RaidBossActionDialog : BaseDialog<RaidBossActionDialog>
                 .Spacing(Theme.LargeGap),
             Lobby.ActionBar(
                 Lobby.Rewards(() => View<BoxInfoDialog>().Show(Template.GetRewardsList())),
-                btParty = Lobby.SmallButton("three-friends", "组队", () => Start(Messages.RaidBossPartyStart, btParty)),
+                btParty = Lobby.SmallButton("three-friends", "直接开始", () => Start(Messages.RaidBossPartyStart, btParty)),
                 btCancel = Lobby.SmallButton("cross", "取消", static () => Request(Messages.RaidBossMatchEnd)),
                 btMain = PrimaryButton(txMain = Text(), () => Start(Messages.RaidBossSoloStart, btMain))),
         ],
