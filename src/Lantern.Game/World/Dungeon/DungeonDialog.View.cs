@@ -142,7 +142,7 @@ public sealed partial class DungeonDialog
             [
                 Row(Lobby.Fact(imgLeftTimes = Icon("", 32), txLeftTimes = Text()).GrowX(), Pressable(costPanel, ShowCostItem)),
                 Lobby.ActionBar(
-                    Lobby.Ranks(OpenRanks), Lobby.SmallButton("open-treasure-chest", "掉落", () => View<BoxInfoDialog>().Show(dungeon)),
+                    Lobby.Ranks(OpenRanks), Lobby.Rewards(() => View<BoxInfoDialog>().Show(dungeon)),
                     btCancelMatch = Button("取消匹配", () => MatchManager.GetInstance().CancelMatch(dungeon.index.Value)).Width(220),
                     btGiveUp = Button("放弃", GiveUp).Width(180),
                     btChallenge = PrimaryButton(txButton = Text(), Challenge)),
