@@ -14,7 +14,7 @@ public static partial class DisplayLanguage
         "首领伤害提升", "首领伤害减免", "普通怪物伤害提升", "普通怪物伤害减免", "地牢伤害提升", "地牢伤害减免", "暴击抵抗", "快速充能",
         "生命值加成", "魔力值加成", "对玩家最终伤害",
     ];
-    static readonly string[] itemNames = ["装备", "道具", "消耗品", "特殊"];
+    static readonly string[] itemNames = ["装备", "材料", "补给", "特殊"];
     static readonly string[] weaponNames = ["剑", "弓", "法杖", "匕首", "锤", "斧"];
     static readonly string[] subHandsNames = ["无副手", "盾牌", "箭袋", "魔法书", "飞镖"];
     static readonly string[] equipmentNames = ["主手", "副手", "帽子", "护甲", "靴子", "项链", "戒指", "披风", "腰带", "手套", "宠物", "护符", "耳环"];
