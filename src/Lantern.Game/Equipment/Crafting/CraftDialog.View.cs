@@ -46,7 +46,7 @@ public sealed partial class CraftDialog
     protected override Node Build() => Window("打造",
         Layer(sparks = Layer().Size(144, 144).Pin(0, 0.5f).Node.AddComponent<Sparks>(), (head = Node.Create<ItemHead>()).Stretch()).Height(150),
         details = Node.Create<ItemDetails>(),
-        Row(txOwned = Muted().GrowX(), btPieceDetails = Link("装备详情", () => View<EquipmentDialog>().Show((EquipmentTemplate)Product))),
+        Row(txOwned = Muted().GrowX(), btPieceDetails = Link("详情", () => View<EquipmentDialog>().Show((EquipmentTemplate)Product))),
         materialListContent = Rows<Material, UiCraftItem>(Column().Spacing(12)),
         tgUseBindingMaterial = Toggle("使用绑定材料,成品也会绑定", _ => Refresh()),
         craftTimes = CountField(_ => RefreshNumber(), hasMaxButton: false),
