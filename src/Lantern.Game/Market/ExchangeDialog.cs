@@ -71,6 +71,8 @@ public sealed partial class ExchangeDialog : BaseDialog<ExchangeDialog>
         itemHead.Node.Active = filters.Node.Active = item is not null;
         productList.Node.Active = IsChoosingItem;
         offerList.Node.Active = !IsChoosingItem;
+        // The player's own offers are those of all items.
+        slot.Node.Active = txItem.Node.Active = !showsAllOwn;
         if (item is not null)
         {
             slot.Show(item);
