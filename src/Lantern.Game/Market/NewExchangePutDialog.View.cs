@@ -76,8 +76,8 @@ public sealed partial class NewExchangePutDialog
     {
         currencies =
         [
-            Tab("卖魂石", isOn => { if (isOn) ChangeCurrency(TradeMoney.SoulStones); }).GrowX(),
-            Tab("卖宝石", isOn => { if (isOn) ChangeCurrency(TradeMoney.Gems); }).GrowX(),
+            Tab("收魂石", isOn => { if (isOn) ChangeCurrency(TradeMoney.SoulStones); }).GrowX(),
+            Tab("收宝石", isOn => { if (isOn) ChangeCurrency(TradeMoney.Gems); }).GrowX(),
         ];
         txDifference = Tag(out differenceTag);
         var window = Window("上架",
