@@ -149,7 +149,7 @@ public sealed class ArenaPlayTests : AccountTest
         Assert.Contains("魂力要求:50", Texts);
         Click("积分对决");
         WaitFor(() => Texts.Contains("剩余次数:5"));
-        Click("单人");
+        Click("单人开战");
         Assert.False(View<PkDialog>().IsShown);
         WaitFor(static () => PkManager.GetInstance().Foes.Any(static foe => foe.HpPercentLeft is > 0 and < 100));
         PkManager.GetInstance().Foes[0].Combat!.Destroy();

@@ -97,7 +97,7 @@ public sealed class ExtraTapTests : HeadlessApp
         TapTwice(Scene, "前往");
         Assert.Null(PanelManager.GetInstance().FindTop());
         Open<PkDialog>();
-        TapTwice(Scene, "单人", 0.3);
+        TapTwice(Scene, "单人开战", 0.3);
         Assert.Null(PanelManager.GetInstance().FindTop());
 
         Open<OtherMapTreasureDialog>();

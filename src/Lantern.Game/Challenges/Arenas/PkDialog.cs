@@ -86,7 +86,7 @@ public sealed class PkDialog : BaseDialog<PkDialog>
         return Lobby.Of("积分对决", txStatus = Muted(), poster = Node.Create<Poster>(),
             [
                 Lobby.Fact("stamper", txLeftTimes = Text()),
-                Lobby.ActionBar(Button("组队", () => Start(DuelKind.WithParty)), PrimaryButton("单人", () => Start(DuelKind.Alone))),
+                Lobby.ActionBar(Button("组队开战", () => Start(DuelKind.WithParty)), PrimaryButton("单人开战", () => Start(DuelKind.Alone))),
             ],
             Tabs(tierTabs),
             Scroll(rankRows = Rows<DuelRank, DuelRankRow>(72, "榜上还有空位。")).GrowY().Awaits(Data));
