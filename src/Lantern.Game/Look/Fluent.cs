@@ -132,7 +132,7 @@ public static class Fluent
             cover.Node.Active = !watched.IsKnown;
             foreach (var part in block.Node.Children)
                 if (part != cover.Node)
-                    part.Pose = Pose.Rest with { Tint = watched.IsKnown ? Color.White : Color.Clear };
+                    part.Pose = !watched.IsKnown ? Pose.Rest with { Tint = Color.Clear } : part.GetComponent<PressEffect>()?.Target ?? Pose.Rest;
         });
         return block;
     }

@@ -15,7 +15,9 @@ sealed class PressEffect : Component
     static readonly Pose pressed = Pose.Rest with { Scale = new Vector2(0.96f), Tint = new Color(0.88f, 0.88f, 0.88f) };
 
     Control control = null!;
-    Pose target = Pose.Rest;
+
+    /// <summary>The pose for the current state of the control.</summary>
+    public Pose Target { get; private set; } = Pose.Rest;
 
     public void Init(Control control)
     {
@@ -27,10 +29,10 @@ sealed class PressEffect : Component
     {
         var next = !control.Interactable ? GetComponent<Panel>()?.Style == Theme.PrimaryButton ? disabledMain : Disabled
             : control.IsPressed ? pressed : control.IsHovered ? hovered : Pose.Rest;
-        if (next == target)
+        if (next == Target)
             return;
         var start = Node.Pose;
-        target = next;
+        Target = next;
         this.Tween(0.12f, t => Node.Pose = start with
         {
             Scale = Vector2.Lerp(start.Scale, next.Scale, t),

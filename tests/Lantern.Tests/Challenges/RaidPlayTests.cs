@@ -55,6 +55,7 @@ public sealed class RaidPlayTests : AccountTest
     {
         Enter(level);
         Click("讨伐");
+        See(raid);
         Click(raid);
         WaitFor(() => Texts.Contains(raid) && Texts.Contains("报名"));
         Click("报名");
@@ -75,6 +76,7 @@ public sealed class RaidPlayTests : AccountTest
         Time.Now += TimeSpan.FromSeconds(13 * 60);
         Enter(15);
         Click("讨伐");
+        See("百鬼夜行");
         Click("百鬼夜行");
         WaitFor(() => Texts.Contains("加入战斗"));
         Click("加入战斗");
@@ -82,21 +84,6 @@ public sealed class RaidPlayTests : AccountTest
         WaitFor(() => Texts.Contains("时间到"), minutes: 2);
         WaitFor(static () => !ActiveMobsRaidManager.GetInstance().IsRunning);
         Assert.Equal(0, Count("锦盒"));
-    }
-
-    /// <summary>Opens the list twice, because the server sends the raids each time.</summary>
-    [Fact]
-    public void Locked_raids_are_still_dimmed_when_their_list_opens_again()
-    {
-        Enter(12);
-        for (var i = 0; i < 2; i++)
-        {
-            Click("讨伐");
-            See("蛟龙深潭");
-            RunBoth(0.5);
-            Assert.Equal(3, View<RaidBossListDialog>().Node.Shown<FightRow>().Count(static row => row.Node.Pose.Tint != Color.White));
-            View<RaidBossListDialog>().Hide();
-        }
     }
 
     void Enter(int level, int soulLevel = 0)

@@ -210,6 +210,26 @@ public class BlockTests
         Assert.Equal(["…", "+"], canvas.Texts());
     }
 
+    [Fact]
+    public void Disabled_button_stays_dark_when_the_value_that_its_block_awaits_changes()
+    {
+        using var game = new HeadlessApp();
+        Node canvas = game.Scene.Add<Canvas>();
+        var gems = RoleInGame.Value(0);
+        var button = Button("+", static () => { });
+        canvas.Add(Column(button).Awaits(gems).Stretch());
+        gems.Value = 1;
+        button.Interactable = false;
+        game.Run(0.2);
+        var pose = button.Node.Pose;
+        Assert.NotEqual(Pose.Rest, pose);
+        gems.Value = 2;
+        Assert.Equal(pose, button.Node.Pose);
+        RoleInGame.GetInstance().Leave();
+        gems.Value = 3;
+        Assert.Equal(pose, button.Node.Pose);
+    }
+
     sealed class FriendRow : ListRow<string>
     {
         Label name = null!;

@@ -29,7 +29,8 @@ public sealed class RaidBossListDialog : BaseDialog<RaidBossListDialog>
     protected override void Refresh()
     {
         var mobsRaid = ScriptObjectManager.GetInstance().dataTemplate.FindMobsRaid(RoleManager.GetInstance().SoulLevel);
-        fights.Show([.. mobsRaid is null ? [] : new[] { Card(mobsRaid) }, .. RaidManager.GetInstance().raids.Select(Card)]);
+        fights.Show(!RaidManager.GetInstance().raids.IsKnown ? []
+            : [.. mobsRaid is null ? [] : new[] { Card(mobsRaid) }, .. RaidManager.GetInstance().raids.Select(Card)]);
         // Attempts can't be bought while the soul level is too low for all raids.
         btBuy.Interactable = RaidManager.GetInstance().raids.Select(static value =>
             ScriptObjectManager.GetInstance().GetRaidBossTemplate(value.RaidBossIndex)!.levelLimitMin.Value)
@@ -63,8 +64,7 @@ public sealed class RaidBossListDialog : BaseDialog<RaidBossListDialog>
         static () => Request(Messages.RaidBossReset));
 
     protected override Node Build() => Page("讨伐",
-        // The block around the list shows the waiting state, which resets the tint of its direct children. Locked raids would no longer be dimmed.
-        Layer((fights = Rows<FightCard, FightRow>(Column().GrowY())).Stretch()).GrowY().Awaits(RaidManager.GetInstance().raids),
+        (fights = Rows<FightCard, FightRow>(Column().GrowY())).Awaits(RaidManager.GetInstance().raids),
         Row(Lobby.Fact("stamper", Text().Shows(RaidManager.GetInstance().attempts, static times => $"{Word("剩余挑战次数")}{Colon}{times.Left}/{times.Most}")).GrowX(),
             (btBuy = Button("购买次数", Buy)).Width(300)));
 }
