@@ -277,15 +277,17 @@ public sealed partial class ChatTests : IDisposable
         Assert.Equal(requests, TcpUtil.GetInstance().SentCount - sent);
     }
 
-    [Fact]
-    public void Guild_channel_and_draft_stay_unless_another_hero_enters()
+    [Theory]
+    [InlineData(ChatType.Guild)]
+    [InlineData(ChatType.Team)]
+    public void Channel_and_draft_stay_unless_another_hero_enters(ChatType type)
     {
-        var chat = ChatManager.GetInstance();
+        var (chat, channel) = (ChatManager.GetInstance(), new ChatChannel(type));
         EnterGame(OwnId);
-        chat.WriteTo(ChatChannel.Guild);
+        chat.WriteTo(channel);
         Field.Text = "还没写完";
         EnterGame(OwnId);
-        Assert.Equal((ChatChannel.Guild, "还没写完"), (chat.channel.Value, Field.Text));
+        Assert.Equal((channel, "还没写完"), (chat.channel.Value, Field.Text));
         EnterGame(OtherId);
         Assert.Equal((ChatChannel.World, ""), (chat.channel.Value, Field.Text));
 
