@@ -264,9 +264,13 @@ public sealed class MapTests : ServerTest
             PassTime(1);
             Assert.Equal(roleAfter.StateData.SoulExp, (await player.Fetch(Messages.WholeRole)).StateData.SoulExp);
         }
+        // The report states the whole absence, but the player is only paid for 30 days.
         Time.Now += TimeSpan.FromDays(9999);
         PassTime(1);
-        Assert.Equal(30 * 24 * 3600, player.ReceiveNext(Messages.OfflineIncome).OfflineDuring);
+        income = player.ReceiveNext(Messages.OfflineIncome);
+        estimate = IncomeEstimate.Of(path, roleAfter.StateData.Level, roleAfter.StateData.AttackPower);
+        Assert.Equal(9999, income.OfflineDuring / (24 * 3600));
+        Assert.InRange(income.SoulValue / (estimate.Souls * 24 * 30), 0.99, 1.01);
     }
 
     [Fact]

@@ -17,7 +17,7 @@ static class Absences
         {
             Mails.ExtendLifetimes(session, TimeSpan.FromMilliseconds(away));
             PartyInvitations.ExtendStays(session);
-            PayAbsence(session, presence, Math.Min(away, (long)maxAbsence.TotalMilliseconds));
+            PayAbsence(session, presence, away);
         }
         else if (away <= -minAbsence.TotalMilliseconds)
         {
@@ -39,27 +39,29 @@ static class Absences
     {
         var repeatedTime = Math.Min(away, presence.LivedBefore);
         presence.LivedBefore -= repeatedTime;
-        if (away - repeatedTime >= minAbsence.TotalMilliseconds)
-            PayIncome(session, session.Data.mapNodeTemplates[presence.Place] ?? Maps.PlaceOf(session), TimeSpan.FromMilliseconds(away - repeatedTime));
+        var paidTime = Math.Min(away, (long)maxAbsence.TotalMilliseconds) - repeatedTime;
+        if (paidTime >= minAbsence.TotalMilliseconds)
+            PayIncome(session, session.Data.mapNodeTemplates[presence.Place] ?? Maps.PlaceOf(session),
+                TimeSpan.FromMilliseconds(away - repeatedTime), TimeSpan.FromMilliseconds(paidTime));
     }
 
-    static void PayIncome(Session session, MapNodeTemplate place, TimeSpan away)
+    static void PayIncome(Session session, MapNodeTemplate place, TimeSpan away, TimeSpan paidTime)
     {
         var state = session.Role.StateData;
         var estimate = IncomeEstimate.Of(place, state.Level, state.AttackPower);
         if (estimate.Kills == 0)
             return;
-        var hours = away.TotalHours;
+        var hours = paidTime.TotalHours;
         var turns = (int)Math.Min(int.MaxValue, estimate.Kills * hours);
-        var stoneShare = double.Lerp(IncomeEstimate.ShareWithoutService, 1, Vip.ActiveShare(session, VipTypes.VIPOffLineHunter, away));
+        var stoneShare = double.Lerp(IncomeEstimate.ShareWithoutService, 1, Vip.ActiveShare(session, VipTypes.VIPOffLineHunter, paidTime));
         var income = new RoleOfflineIncome
         {
             OfflineDuring = (long)away.TotalSeconds,
             SsValue = (long)(estimate.SpriteStones * hours * stoneShare),
             SoulValue = (long)(estimate.Souls * hours),
             ExpValue = (long)(estimate.Exp * hours),
-            SsAdditionScale = Bonuses.During(session, StateType.SoulStoneAddition, away),
-            ExpAdditionScale = Bonuses.During(session, StateType.ExpAddition, away),
+            SsAdditionScale = Bonuses.During(session, StateType.SoulStoneAddition, paidTime),
+            ExpAdditionScale = Bonuses.During(session, StateType.ExpAddition, paidTime),
             ChallengeTimes = ChallengePoints.Change(session, Math.Max(0, place.challengeValueModify.Value) * turns),
         };
         session.Give(Money.SoulStones, AddBonus(income.SsValue, income.SsAdditionScale));
