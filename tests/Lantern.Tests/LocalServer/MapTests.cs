@@ -287,10 +287,11 @@ public sealed class MapTests : ServerTest
     }
 
     [Theory]
-    [InlineData(0, 0.25)]
-    [InlineData(1, 0.4375)]
-    [InlineData(30, 1)]
-    public async Task Offline_income_counts_the_hunter_service_only_for_the_days_it_was_active(int serviceDays, double stoneShare)
+    [InlineData(0, 4, 0.25)]
+    [InlineData(1, 4, 0.4375)]
+    [InlineData(30, 4, 1)]
+    [InlineData(30, 370, 1)] // Only the first 30 days are paid.
+    public async Task Offline_income_counts_the_hunter_service_only_for_the_days_it_was_active(int serviceDays, int daysAway, double stoneShare)
     {
         using var leaver = await Play();
         leaver.RunOnServer(session =>
@@ -299,13 +300,15 @@ public sealed class MapTests : ServerTest
             Vip.Extend(session, VipTypes.VIPOffLineHunter, serviceDays);
         });
         PassTime(1);
-        var income = 0f;
-        leaver.RunOnServer(session => income = 4 * 24 * IncomeEstimate.Of(path, session.Role.StateData.Level, session.Role.StateData.AttackPower).SpriteStones);
+        var hourlyStones = 0f;
+        leaver.RunOnServer(session =>
+            hourlyStones = IncomeEstimate.Of(path, session.Role.StateData.Level, session.Role.StateData.AttackPower).SpriteStones);
         await RestartServer();
-        Time.Advance(TimeSpan.FromDays(4));
+        Time.Advance(TimeSpan.FromDays(daysAway));
         using var player = await Reconnect(leaver);
         PassTime(1);
-        Assert.Equal(stoneShare, player.ReceiveNext(Messages.OfflineIncome).SsValue / income, 0.01);
+        var paidHours = 24 * Math.Min(daysAway, 30);
+        Assert.Equal(stoneShare, player.ReceiveNext(Messages.OfflineIncome).SsValue / (hourlyStones * paidHours), 0.01);
     }
 
     [Fact]

@@ -34,9 +34,9 @@ static class Vip
     public static bool RunsOn(Session session, int service, int day) =>
         day <= session.DayOf(session.Get<Services>(session.AccountId).EndsAt.GetValueOrDefault(service));
 
-    /// <summary>Returns the share of the last <paramref name="period"/> that passed before the service ended. 1 if it is still running.</summary>
-    public static double ActiveShare(Session session, int service, TimeSpan period) =>
-        Math.Clamp(1 - (session.Now - session.Get<Services>(session.AccountId).EndsAt.GetValueOrDefault(service)) / period.TotalMilliseconds, 0, 1);
+    /// <summary>Returns the share of a period that passed before the service ended. <paramref name="start"/> is a Unix time in milliseconds.</summary>
+    public static double ActiveShare(Session session, int service, long start, TimeSpan period) =>
+        Math.Clamp((session.Get<Services>(session.AccountId).EndsAt.GetValueOrDefault(service) - start) / period.TotalMilliseconds, 0, 1);
 
     static Int32Array2Data StateOf(Session session, int service) => new() { Values = { service, DaysLeft(session, service) } };
 

@@ -6,9 +6,12 @@ static class Bonuses
     /// <summary>Returns the current bonus, including buffs. 0.1 = 10 % more.</summary>
     public static float Current(Session session, StateType stateType) => WithoutBuffs(session, stateType) + FromBuffs(session, stateType, static _ => 1);
 
-    /// <summary>Returns the average bonus during an absence that has just ended. Buffs count until they ran out.</summary>
-    public static float During(Session session, StateType stateType, TimeSpan away) => WithoutBuffs(session, stateType) + FromBuffs(session, stateType,
-        buff => Math.Clamp(1 - (session.Now - buff.BuffOverTime * 1000) / away.TotalMilliseconds, 0, 1));
+    /// <summary>
+    /// Returns the average bonus during a period of an absence that has just ended. Buffs count until they ran out. <paramref name="start"/> is a
+    /// Unix time in milliseconds.
+    /// </summary>
+    public static float During(Session session, StateType stateType, long start, TimeSpan period) => WithoutBuffs(session, stateType)
+        + FromBuffs(session, stateType, buff => Math.Clamp((buff.BuffOverTime * 1000 - start) / period.TotalMilliseconds, 0, 1));
 
     static float FromBuffs(Session session, StateType stateType, Func<BuffValue, double> activeShareOf) => (float)session.Get<BuffData>().BuffValues
         .Sum(buff => activeShareOf(buff) * Sum(session.Data.buffTemplates[buff.BuffIndex]?.passives, stateType, buff.BuffLevel)) / 100;

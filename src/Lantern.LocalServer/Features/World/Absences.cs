@@ -6,7 +6,7 @@ static class Absences
     static readonly TimeSpan updateInterval = TimeSpan.FromSeconds(30);
     static readonly TimeSpan minAbsence = TimeSpan.FromMinutes(5);
 
-    /// <summary>Maximum time that is paid. A longer absence is more likely a wrong clock.</summary>
+    /// <summary>Maximum time that is paid, counted from the beginning of the absence. A longer absence is more likely a wrong clock.</summary>
     static readonly TimeSpan maxAbsence = TimeSpan.FromDays(30);
 
     public static void Add(Routes routes) => routes.EverySecond(session =>
@@ -51,17 +51,18 @@ static class Absences
         var estimate = IncomeEstimate.Of(place, state.Level, state.AttackPower);
         if (estimate.Kills == 0)
             return;
+        var leftAt = session.Now - (long)away.TotalMilliseconds;
         var hours = paidTime.TotalHours;
         var turns = (int)Math.Min(int.MaxValue, estimate.Kills * hours);
-        var stoneShare = double.Lerp(IncomeEstimate.ShareWithoutService, 1, Vip.ActiveShare(session, VipTypes.VIPOffLineHunter, paidTime));
+        var stoneShare = double.Lerp(IncomeEstimate.ShareWithoutService, 1, Vip.ActiveShare(session, VipTypes.VIPOffLineHunter, leftAt, paidTime));
         var income = new RoleOfflineIncome
         {
             OfflineDuring = (long)away.TotalSeconds,
             SsValue = (long)(estimate.SpriteStones * hours * stoneShare),
             SoulValue = (long)(estimate.Souls * hours),
             ExpValue = (long)(estimate.Exp * hours),
-            SsAdditionScale = Bonuses.During(session, StateType.SoulStoneAddition, paidTime),
-            ExpAdditionScale = Bonuses.During(session, StateType.ExpAddition, paidTime),
+            SsAdditionScale = Bonuses.During(session, StateType.SoulStoneAddition, leftAt, paidTime),
+            ExpAdditionScale = Bonuses.During(session, StateType.ExpAddition, leftAt, paidTime),
             ChallengeTimes = ChallengePoints.Change(session, Math.Max(0, place.challengeValueModify.Value) * turns),
         };
         session.Give(Money.SoulStones, AddBonus(income.SsValue, income.SsAdditionScale));
