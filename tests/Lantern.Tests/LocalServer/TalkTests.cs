@@ -75,7 +75,11 @@ public sealed class TalkTests : ServerTest
         {
             person = Speech.Speakers(session).Find(person => PartyInvitations.WouldJoin(person, session))!;
             place = session.Data.mapNodeTemplates[person.Role.StateData.MapIndex]!.GetName(LanguageType.EN);
-            huntingGround = ComputerPlayers.HuntingGround(session).GetName(LanguageType.EN);
+            var state = session.Role.StateData;
+            (state.Level, state.UnlockLevel) = (9, 2);
+            var suggestion = Answers.SuitableGround(session);
+            Assert.Null(suggestion.FindUnmetRequirement(Maps.PlaceOf(session), state.UnlockLevel, 0, state.AttackPower));
+            huntingGround = suggestion.GetName(LanguageType.EN);
         });
 
         Assert.Contains(place, SendAndGetAnswer("Where are you?"));

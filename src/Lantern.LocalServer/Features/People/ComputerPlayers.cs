@@ -64,12 +64,12 @@ static partial class ComputerPlayers
     public static bool KeepsGrowing(Session person) => !KeepsLevel(All(person).IndexOf(person.RoleId));
 
     /// <summary>Returns the hardest hunting ground unlocked at the role's level, if possible one that also suits its hunter value.</summary>
-    public static MapNodeTemplate HuntingGround(Session role)
-    {
-        var state = role.Role.StateData;
-        return role.Data.mapNodeTemplates.Where(place => place.IsHuntingGround && place.unlockLevel.Value <= state.Level)
-            .MaxBy(place => (place.attackPower.Value <= state.AttackPower, place.unlockLevel.Value))!;
-    }
+    public static MapNodeTemplate HuntingGround(Session role) => HuntingGround(role, role.Role.StateData.Level);
+
+    /// <summary>Returns the hardest hunting ground unlocked at a soul level, if possible one that also suits the role's hunter value.</summary>
+    public static MapNodeTemplate HuntingGround(Session role, int soulLevel) =>
+        role.Data.mapNodeTemplates.Where(place => place.IsHuntingGround && place.unlockLevel.Value <= soulLevel)
+            .MaxBy(place => (place.attackPower.Value <= role.Role.StateData.AttackPower, place.unlockLevel.Value))!;
 
     /// <summary>Returns whether a computer player still gains levels in a party. Those who keep their level stop a little above their village's.</summary>
     public static bool GrowsInParty(Session person) =>

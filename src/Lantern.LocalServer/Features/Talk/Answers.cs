@@ -34,7 +34,7 @@ static partial class Answers
             Occasion.WouldJoin when !PartyInvitations.WouldJoin(person, session) => (Occasion.WouldNotJoin, []),
             Occasion.Greeting => (Occasion.Greeting, [Speech.Untranslated(session.Role.StateData.Name)]),
             Occasion.Whereabouts => (Occasion.Whereabouts, [PlaceOf(person).GetName, Speech.Untranslated(person.Role.StateData.Level)]),
-            Occasion.OtherQuestion => (Occasion.OtherQuestion, [ComputerPlayers.HuntingGround(session).GetName]),
+            Occasion.OtherQuestion => (Occasion.OtherQuestion, [SuitableGround(session).GetName]),
             var other => (other, (Func<LanguageType, string>[])[]),
         };
         var (delay, partner) = (DelayFor(session, text), session.RoleId);
@@ -52,6 +52,10 @@ static partial class Answers
         : PlaceOrLevelQuestion().IsMatch(text) ? Occasion.Whereabouts
         : text.AsSpan().ContainsAny('?', '\uFF1F') ? Occasion.OtherQuestion
         : Occasion.SmallTalk;
+
+    /// <summary>Returns the hardest hunting ground that a player can enter and that suits the player's level.</summary>
+    public static MapNodeTemplate SuitableGround(Session player) =>
+        ComputerPlayers.HuntingGround(player, Math.Min(player.Role.StateData.Level, player.Role.StateData.UnlockLevel));
 
     static MapNodeTemplate PlaceOf(Session person) => person.Data.mapNodeTemplates[person.Role.StateData.MapIndex] ?? ComputerPlayers.Home(person);
 
