@@ -78,10 +78,13 @@ static class Remarks
     static IEnumerable<DropInfoWeightValue> RareDrops(ItemTemplate box) =>
         box.suppliesDetail.dropItemValues.SelectMany(static group => group.dropInfoWeightValues).Where(static candidate => candidate.isNotice);
 
-    /// <summary>A computer player reports a victory over the captain of its hunting ground, the first monster of the last turn.</summary>
+    /// <summary>
+    /// A computer player reports a victory over the captain of its hunting ground, the first monster of the last turn. Those in a party don't,
+    /// because they are somewhere else.
+    /// </summary>
     static bool ReportVictory(Session player, List<Session> people)
     {
-        if (people.Find(ComputerPlayers.KeepsGrowing) is not { } person)
+        if (people.Find(static person => ComputerPlayers.KeepsGrowing(person) && person.Role.StateData.TeamId == 0) is not { } person)
             return false;
         var place = ComputerPlayers.HuntingGround(person);
         return Remark(person, Occasion.Victory, place.spawnDetail.turnValues[^1].mobInfoValues[0].monsterTemplate.GetName, place.GetName);
