@@ -14,7 +14,7 @@ static partial class Answers
             ChatType.Guild => Guilds.Of(session).MemberIds.Contains(person.RoleId),
             _ => true,
         });
-        var mentioned = people.FindAll(person => text.Contains(person.Role.StateData.Name));
+        var mentioned = people.FindAll(person => Mentions(text, person.Role.StateData.Name));
         if (mentioned.Count > 0 || Greeting().IsMatch(text))
             Speech.Plan(mentioned.Count > 0 ? mentioned : people, Greeting().IsMatch(text) ? Occasion.Greeting : Occasion.Mentioned,
                 DelayFor(session, text), channel, 0, Speech.Untranslated(session.Role.StateData.Name));
@@ -31,7 +31,8 @@ static partial class Answers
         var (occasion, values) = OccasionOf(text) switch
         {
             Occasion.WouldJoin when Parties.MemberIds(session).Contains(person.RoleId) => (Occasion.SmallTalk, []),
-            Occasion.WouldJoin when !PartyInvitations.WouldJoin(person, session) => (Occasion.WouldNotJoin, []),
+            Occasion.WouldJoin when Parties.MemberIds(session).Count >= PartyRules.MaxMembers || !PartyInvitations.WouldJoin(person, session) =>
+                (Occasion.WouldNotJoin, []),
             Occasion.Greeting => (Occasion.Greeting, [Speech.Untranslated(session.Role.StateData.Name)]),
             Occasion.Whereabouts => (Occasion.Whereabouts, [PlaceOf(person).GetName, Speech.Untranslated(person.Role.StateData.Level)]),
             Occasion.OtherQuestion => (Occasion.OtherQuestion, [SuitableGround(session).GetName]),
@@ -44,12 +45,16 @@ static partial class Answers
             || Speech.Plan([person], Occasion.Bye, delay, ChatType.Private, partner);
     }
 
-    static Occasion OccasionOf(string text) =>
-        Greeting().IsMatch(text) ? Occasion.Greeting
-        : Thanks().IsMatch(text) ? Occasion.Thanked
+    /// <summary>Returns whether a line contains the name, but not only as part of a longer word, such as Moth in Mother.</summary>
+    static bool Mentions(string text, string name) => Regex.IsMatch(text, $"(?<![a-zA-Z]){Regex.Escape(name)}(?![a-zA-Z])");
+
+    /// <summary>Returns what the line is about. A greeting counts last, because a request may follow it.</summary>
+    public static Occasion OccasionOf(string text) =>
+        Thanks().IsMatch(text) ? Occasion.Thanked
         : PartyRequest().IsMatch(text) ? Occasion.WouldJoin
         : Goodbye().IsMatch(text) ? Occasion.Bye
-        : PlaceOrLevelQuestion().IsMatch(text) ? Occasion.Whereabouts
+        : PlaceOrLevelQuestion().IsMatch(text) && !Need().IsMatch(text) ? Occasion.Whereabouts
+        : Greeting().IsMatch(text) ? Occasion.Greeting
         : text.AsSpan().ContainsAny('?', '\uFF1F') ? Occasion.OtherQuestion
         : Occasion.SmallTalk;
 
@@ -62,18 +67,22 @@ static partial class Answers
     /// <summary>Returns the seconds that a computer player seems to need to read the line and write an answer.</summary>
     static float DelayFor(Session session, string text) => 2 + 0.05f * ChatText.LengthOf(text) + session.Random.Range(0f, 4);
 
-    [GeneratedRegex(@"你好|您好|大家好|早上好|晚上好|哈喽|哈囉|こんにちは|こんばんは|おはよう|안녕|привет|здравствуй|добр(ый|ое|ой)|\b(hi|hello|hey|hola|buenas|ciao|salve|buongiorno|buonasera)\b", RegexOptions.IgnoreCase)] // Not translated.
+    [GeneratedRegex(@"你好|您好|大家好|在吗|在嗎|早上好|晚上好|哈喽|哈囉|こんにちは|こんばんは|おはよう|안녕|привет|здравствуй|добр(ый|ое|ой)|\b(hi|hello|hey|hola|buen[oa]s|ciao|salve|buongiorno|buonasera)\b", RegexOptions.IgnoreCase)] // Not translated.
     private static partial Regex Greeting();
 
     [GeneratedRegex(@"谢|謝|ありがと|感谢|고마|감사|спасибо|\b(thanks|thank you|thx|gracias|grazie)\b", RegexOptions.IgnoreCase)] // Not translated.
     private static partial Regex Thanks();
 
-    [GeneratedRegex(@"组队|組隊|队伍|隊伍|一起|带我|帶我|パーティ|一緒|파티|같이|함께|отряд|вместе|пати|\b(party|team|together|join|grupo|juntos|gruppo|insieme)\b", RegexOptions.IgnoreCase)] // Not translated.
+    [GeneratedRegex(@"组队|組隊|队伍|隊伍|一起|带我|帶我|パーティ|一緒|파티|같이|함께|отряд|вместе|\bпати\b|\b(party|team|together|join|grupo|juntos|gruppo|insieme)\b", RegexOptions.IgnoreCase)] // Not translated.
     private static partial Regex PartyRequest();
 
-    [GeneratedRegex(@"再见|再見|拜拜|晚安|下次聊|またね|さようなら|おやすみ|잘 가|잘 자|пока\b|до свидания|\b(bye|good night|adi[oó]s|hasta luego|arrivederci|buonanotte)\b", RegexOptions.IgnoreCase)] // Not translated.
+    [GeneratedRegex(@"再见|再見|拜拜|晚安|下次聊|またね|さようなら|おやすみ|안녕히|잘 가|잘 자|\bпока\b|до свидания|\b(bye|good night|adi[oó]s|hasta luego|arrivederci|buonanotte)\b", RegexOptions.IgnoreCase)] // Not translated.
     private static partial Regex Goodbye();
 
     [GeneratedRegex(@"你在哪|多少级|多少級|几级|幾級|どこにいる|何レベル|レベルは|어디 있|어디예요|몇 레벨|где ты|ты где|какой уровень|\b(where are you|what level|your level|d[oó]nde est[aá]s|qu[eé] nivel|dove sei|che livello)\b", RegexOptions.IgnoreCase)] // Not translated.
     private static partial Regex PlaceOrLevelQuestion();
+
+    /// <summary>Words of a player who asks which level a place requires, not which one somebody has.</summary>
+    [GeneratedRegex(@"要|才能|必要|推奨|필요|нуж|\b(need|should|for|necesito|hace falta|serve|bisogna)\b", RegexOptions.IgnoreCase)] // Not translated.
+    private static partial Regex Need();
 }
