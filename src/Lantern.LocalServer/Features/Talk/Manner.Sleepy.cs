@@ -43,10 +43,10 @@ sealed partial class Manner
         ],
         [Occasion.Victory] =
         [
-            "{1}的{0}趁我打哈欠扑过来,撞树上了。",
+            "{1}的{0}趁我打哈欠扑过来,扑空了。",
             "{0}躺下了。我也想在{1}躺下。",
             "{0}在{1}打了我一下,我才算真的醒了。它后悔了。",
-            "打完{0}了……{1}有没有不漏雨的地方?",
+            "打完{0}了……{1}有没有能躺的地方?",
         ],
         [Occasion.Sells] =
         [
@@ -56,7 +56,7 @@ sealed partial class Manner
         [Occasion.NewPlayer] =
         [
             "{0}?新来的……东边那棵树底下最好睡。",
-            "欢迎{0}……不急,鬼都是晚上才上班。",
+            "欢迎{0}……不急,鬼又不会跑。",
         ],
         [Occasion.NewLevel] =
         [
@@ -66,7 +66,7 @@ sealed partial class Manner
         ],
         [Occasion.NewPlace] =
         [
-            "{0}到{1}了啊……那边的草软,我试过。",
+            "{0}到{1}了啊……哪里软,记得告诉我。",
             "{1}?{0}走得真远,我光想想就困。",
         ],
         [Occasion.NewItem] =
@@ -83,7 +83,7 @@ sealed partial class Manner
         [
             "嗯……{0}早。现在是早上吧?",
             "{0}好,我没睡,我在闭眼想事情。",
-            "{0}来了,坐,别踩我被子。",
+            "{0}啊,坐,别踩我被子。",
         ],
         [Occasion.Mentioned] =
         [
@@ -91,14 +91,14 @@ sealed partial class Manner
             "梦里也有人叫我,也是{0}吗?",
         ],
         [Occasion.Thanked] = ["不谢……你小声点就是谢我了。"],
-        [Occasion.Bye] = ["晚安。啊,还没到晚上?那也晚安。"],
+        [Occasion.Bye] = ["晚安。现在是晚上吧?不是也晚安。"],
         [Occasion.Leaves] = ["我去眯一会儿……就一会儿。"],
         [Occasion.WouldJoin] = ["行……发邀请吧,我把鞋找着就来。"],
         [Occasion.WouldNotJoin] = ["今天腿还没醒,改天吧。"],
         [Occasion.Whereabouts] =
         [
             "我在{0}……{1}级。枕头不算装备吧?",
-            "没动过……{0}。{1}级,大概。",
+            "好像是{0}……{1}级,大概。",
         ],
         [Occasion.SmallTalk] =
         [
@@ -112,7 +112,7 @@ sealed partial class Manner
         [Occasion.OtherQuestion] =
         [
             "不知道……不过{0}适合你,我路过时听见那边在叫你。大概。",
-            "这问题得睡醒了才答得上。你先去{0}打一会儿?",
+            "这问题得睡醒了才答得上。你先在{0}打一会儿?",
         ],
     };
 }

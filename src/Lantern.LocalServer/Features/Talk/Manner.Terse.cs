@@ -45,7 +45,7 @@ sealed partial class Manner
         [
             "{1}。{0}。结束了。",
             "{0}话太多。现在安静了。",
-            "{1}空了。本来有{0}。",
+            "{1}。{0},减一。",
             "见过{0}了。在{1}。它没见到我。",
         ],
         [Occasion.Sells] =
@@ -67,7 +67,7 @@ sealed partial class Manner
         [Occasion.NewPlace] =
         [
             "{1}。{0},看脚下。",
-            "{0}到{1}了。我以为没人去。",
+            "{0}到{1}了。早晚的事。",
         ],
         [Occasion.NewItem] =
         [
@@ -98,7 +98,7 @@ sealed partial class Manner
         [Occasion.Whereabouts] =
         [
             "{0}。{1}级。够了?",
-            "没走。{0}。{1}。",
+            "{1}级。在{0}。完。",
         ],
         [Occasion.SmallTalk] =
         [
@@ -111,7 +111,7 @@ sealed partial class Manner
         ],
         [Occasion.OtherQuestion] =
         [
-            "不知道。去{0}。",
+            "不知道。{0}适合你。",
             "少问。多打。{0}。",
         ],
     };

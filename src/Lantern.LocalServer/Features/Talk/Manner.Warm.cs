@@ -39,7 +39,7 @@ sealed partial class Manner
         [
             "我{0}级了,谢谢一路上借火的各位。",
             "{0}级。煮了一锅,见者有份。",
-            "{0}级了,脚上的泡也满级了。",
+            "{0}级了,脚上的泡也跟着长。",
         ],
         [Occasion.Victory] =
         [
@@ -56,7 +56,7 @@ sealed partial class Manner
         [Occasion.NewPlayer] =
         [
             "{0},头一回来?灯给你留着呢。",
-            "欢迎{0}!迷路了就喊一声,这儿总有人醒着。",
+            "欢迎{0}!闷了就打声招呼,这儿总有人醒着。",
         ],
         [Occasion.NewLevel] =
         [
@@ -66,7 +66,7 @@ sealed partial class Manner
         ],
         [Occasion.NewPlace] =
         [
-            "{0}到{1}了?那边风大,多穿一件。",
+            "{0}到{1}了?先吃一口再走。",
             "{1}的路不好走,{0}慢慢来,灯拿稳。",
         ],
         [Occasion.NewItem] =
@@ -81,7 +81,7 @@ sealed partial class Manner
         ],
         [Occasion.Greeting] =
         [
-            "{0}来啦!今天冷不冷?",
+            "{0},你好呀!今天冷不冷?",
             "你好{0},锅里还有。",
             "{0}!正念叨你呢,没说坏话。",
         ],
@@ -98,7 +98,7 @@ sealed partial class Manner
         [Occasion.Whereabouts] =
         [
             "我在{0},{1}级,脚还不酸。你呢?",
-            "还是{0},{1}级,板凳都坐热了。",
+            "就在{0},{1}级,火刚生好。",
         ],
         [Occasion.SmallTalk] =
         [
@@ -111,8 +111,8 @@ sealed partial class Manner
         ],
         [Occasion.OtherQuestion] =
         [
-            "这个我说不好。不过照你现在的本事,{0}值得去看看。",
-            "问倒我了。我年轻时不懂的事,去趟{0}就想开了。",
+            "这个我说不好。不过照你现在的本事,{0}正合适。",
+            "问倒我了。想不通的时候,在{0}走走也好。",
         ],
     };
 }
