@@ -18,7 +18,7 @@ public sealed class ChooseRelationDialog : BaseDialog<ChooseRelationDialog>
 
     protected override Node Build() => Window("社交",
         MenuEntry<FriendPanel>("shaking-hands", "好友", "谁在线,谁出门了。"),
-        MenuEntry<TeamInviteDialog>("three-friends", "队伍", "最多四人同行,经验和战利品都更多。"),
+        MenuEntry<TeamInviteDialog>("three-friends", "队伍", "最多四人同行,打得更快,也有人照应。"),
         MenuEntry("flying-flag", "公会", "一起点灯的同伴,还有自己的商店。", GuildManager.GetInstance().Open),
         MenuEntry<BlackListDialog>("silenced", "黑名单", "不想听见的人。")).WithWidth(820);
 }
