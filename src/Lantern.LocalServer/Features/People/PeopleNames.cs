@@ -11,7 +11,7 @@ static class PeopleNames
 
     static readonly NameSet chinese = new(
         [
-            "青禾", "Juniper", "阿槐", "雨眠", "Wick", "Tallow", "竹影", "Nora", "听雪", "老周", "Moth", "桃夭", // Not translated.
+            "青禾", "Juniper", "阿槐", "雨眠", "Wick", "Tallow", "竹影", "Nora", "听雪", "老秦", "Moth", "桃夭", // Not translated.
             "Saffron", "墨白", "长安", "灯花", "Rook", "白鹭", "糖葫芦", "江晚", "Pebble", "清明", "Finch", "团子", // Not translated.
             "Ivo", "沉星", "半盏茶", "Miso", "踏歌", "拾光", "Quill", "不留行", "周小舟", "Tansy", "阿九", "行路难", // Not translated.
             "折柳", "晚来风", "Otto", "Holly", "谷雨", "柴门犬", "Bram", "米酒", "忘带伞", "沈砚", "归鸿", "小寒", // Not translated.
@@ -37,7 +37,7 @@ static class PeopleNames
 
     static readonly NameSet korean = new(
         [
-            "새봄", "Juniper", "느티나무", "빗소리", "Wick", "Tallow", "대그림자", "Nora", "첫눈", "주영감", "Moth", "자두", // Not translated.
+            "새봄", "Juniper", "느티나무", "빗소리", "Wick", "Tallow", "대그림자", "Nora", "첫눈", "황영감", "Moth", "자두", // Not translated.
             "Saffron", "먹물", "한양", "등꽃", "Rook", "백로", "탕후루", "저녁강", "조약돌", "청명", "Finch", "경단", // Not translated.
             "Ivo", "별똥별", "차반잔", "Miso", "콧노래", "햇살줍기", "Quill", "지나가던이", "나룻배", "Tansy", "아홉째", "길치", // Not translated.
             "버들", "밤바람", "Otto", "Holly", "곡우", "시바견", "Bram", "식혜", "우산깜빡", "벼루", "기러기", "소한", // Not translated.
