@@ -72,7 +72,7 @@ sealed class GemStoreDiyItemView : ListRow<GemStoreItem>
     }
 
     protected override Node Build() => Column(
-        Row(Icon("sky-lantern", 48), txTitle = Text("", 32, Theme.Gold).Bold().OneLine().GrowX()),
+        Row(Icon("lamp", 48), txTitle = Text("", 32, Theme.Gold).Bold().OneLine().GrowX()),
         txLeftDays = Text("", Theme.SmallText, Theme.Jade).OneLine(),
         contents = Rows<ObtainItemValue, UiObtainItem>(Column().Spacing(4)),
         Spacer(),
