@@ -43,7 +43,7 @@ public sealed class AnotherWorldBossStateDialog : FightFrame<AnotherWorldBossSta
                 : Array.Empty<(BossDamage Boss, MonsterTemplate Monster)>()).ToList();
         bossStatePanel.Node.Active = bosses.Count > 0;
         if (bosses is [var (first, template), ..])
-            bossStatePanel.Show(template.combatModuleTemplate.icon, ItemUtil.GetInstance().GetRarityColor(template.rarity),
+            bossStatePanel.Show(template.sprite, ItemUtil.GetInstance().GetRarityColor(template.rarity),
                 $"Lv.{AnotherWorldRules.LevelAt(battle.FilterType)} {NameOf(template)}", Math.Max(0, first.BossHP), first.BossMaxHP);
         otherFoes.Show(bosses.Skip(1).Select(static other =>
             new OtherFoe(other.Monster, NameOf(other.Monster), other.Boss.BossMaxHP > 0

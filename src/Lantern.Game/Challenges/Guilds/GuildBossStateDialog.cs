@@ -12,7 +12,7 @@ public sealed class GuildBossStateDialog : GuildBossFrame<GuildBossStateDialog>
     {
         if (boss is null || ScriptObjectManager.GetInstance().GetGuildHunterBossTemplate(boss.Index) is not { } template)
             return;
-        Foe.Show(template.combatModuleTemplate.icon, Theme.Cinnabar, $"Lv.{template.level} {template.GetName()}", boss.CurrentHp, boss.MaxHp);
+        Foe.Show(template.sprite, Theme.Cinnabar, $"Lv.{template.level} {template.GetName()}", boss.CurrentHp, boss.MaxHp);
         ShowResult(boss.IsDead ? true : boss.LeftTime <= 0 && Ends != default ? false : null,
             template.guildBossType == GuildBossType.HunterBoss ? Math.Max(boss.TotalDamage, GuildHunterBossManager.GetInstance().ReportedDamage) : 0);
     }

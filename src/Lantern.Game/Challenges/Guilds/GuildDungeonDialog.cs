@@ -249,7 +249,7 @@ sealed class LevelView : ListRow<ShownLevel>
     {
         ItemSlot slot = null!;
 
-        protected override void Show(GuildDungeonRoomMobDetail mob) => slot.Show(Icons.Get(mob.monsterTemplate.combatModuleTemplate.icon), Theme.Azure);
+        protected override void Show(GuildDungeonRoomMobDetail mob) => slot.Show(Icons.Get(mob.monsterTemplate.sprite), Theme.Azure);
 
         protected override Node Build() => slot = ItemSlot(72);
     }

@@ -74,7 +74,7 @@ public sealed class GuildDungeonStateDialog : FightFrame<GuildDungeonStateDialog
         var monster = boss is null ? null : ScriptObjectManager.GetInstance().GetMonsterTemplate(boss.Index);
         bossStatePanel.Node.Active = monster is not null;
         if (monster is not null)
-            bossStatePanel.Show(monster.combatModuleTemplate.icon, Theme.Azure, $"Lv.{monster.level} {monster.GetName().Replace("★", "")}",
+            bossStatePanel.Show(monster.sprite, Theme.Azure, $"Lv.{monster.level} {monster.GetName().Replace("★", "")}",
                 boss!.BossHP, boss.BossMaxHP);
     }
 
@@ -156,7 +156,7 @@ sealed class RoomList : Component
             mainRoomIcon.Node.Active = room.Index == 0;
             txName.Text = monster?.GetName().Replace("★", "") ?? "";
             txMembers.Text = $"{room.RoomRoleIds.Count}";
-            bossIcon.Show(monster is null ? null : Icons.Get(monster.combatModuleTemplate.icon), room.Index == 0 ? Theme.Gold : Theme.Azure);
+            bossIcon.Show(monster is null ? null : Icons.Get(monster.sprite), room.Index == 0 ? Theme.Gold : Theme.Azure);
             healthBar.Value = boss is { BossMaxHP: > 0 } ? Math.Clamp((float)boss.BossHP / boss.BossMaxHP, 0, 1) : 0;
         }
 

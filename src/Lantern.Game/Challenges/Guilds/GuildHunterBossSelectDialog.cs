@@ -29,7 +29,7 @@ sealed class UiGuildHunterBossSelectItem : ListRow<GuildHunterBossTemplate>
         var condition = GuildBossManager.GuildLevelCondition(boss.unlockLevel.Value);
         txName.Text = ItemUtil.GetInstance().GetDiffName(boss.diffType);
         txName.Color = diffIcon.Color = ItemUtil.GetInstance().GetDiffColor(boss.diffType);
-        diffIcon.Sprite = Icons.Get(boss.combatModuleTemplate.icon);
+        diffIcon.Sprite = Icons.Get(boss.sprite);
         txLevel.Text = $"Lv.{boss.level}";
         txLevel.Color = RoleManager.GetInstance().GetCurrentLocalRoleState()?.level.Value < boss.level.Value ? Theme.Cinnabar : Theme.MutedPaper;
         txGuildLimit.Text = condition;

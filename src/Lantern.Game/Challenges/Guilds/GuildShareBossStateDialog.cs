@@ -12,7 +12,7 @@ public sealed class GuildShareBossStateDialog : GuildBossFrame<GuildShareBossSta
         if (boss is null || ScriptObjectManager.GetInstance().GetGuildShareBossTemplate(boss.BossIndex) is not { } template)
             return;
         var step = template.StepAt(boss.CurrentGuildDamage);
-        Foe.Show(template.combatModuleTemplate.icon, Theme.Jade, $"Lv.{template.level} {template.GetName()}",
+        Foe.Show(template.sprite, Theme.Jade, $"Lv.{template.level} {template.GetName()}",
             Math.Max(0, step.To - boss.CurrentGuildDamage), step.To - step.From);
         Foe.RightLabel.Text = $"x{step.StepsLeft}";
         var damage = Math.Max(boss.Damage, GuildShareBossManagerV2.GetInstance().ReportedDamage);

@@ -31,7 +31,7 @@ public sealed class ActiveMobsRaidProgressDialog : FightFrame<ActiveMobsRaidProg
         txProgress.Text = boss is null ? "" : progress;
         txProgress.Node.Active = boss is not null;
         if (boss is not null && ScriptObjectManager.GetInstance().GetMonsterTemplate(boss.Index) is { } monster)
-            foe.Show(monster.combatModuleTemplate.icon, ItemUtil.GetInstance().GetRarityColor(monster.rarity), $"Lv.{monster.level} {monster.GetName()}",
+            foe.Show(monster.sprite, ItemUtil.GetInstance().GetRarityColor(monster.rarity), $"Lv.{monster.level} {monster.GetName()}",
                 Math.Max(0, boss.BossHP), boss.BossMaxHP);
         else
             foe.Show(raid.sprite, Theme.Violet, raid.GetName(), value.ProgressMax > 0 ? (float)value.ProgressValue / value.ProgressMax : 0,

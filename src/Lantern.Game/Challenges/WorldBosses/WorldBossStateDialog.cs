@@ -44,7 +44,7 @@ public sealed class WorldBossStateDialog : FightFrame<WorldBossStateDialog>
     {
         btExtendTime.Node.Active = txLeftTime.Node.Active = Summoned.IsRunning;
         if ((Summoned.state.Value as IWorldBoss ?? Regular.state.Value) is { } boss && WorldBossManager.Template(boss.Index) is { } template)
-            bossPanel.Show(template.combatModuleTemplate.icon, Theme.Amber, BossInfoDialog.NameOf(template), boss.CurrentHp, boss.MaxHp);
+            bossPanel.Show(template.sprite, Theme.Amber, BossInfoDialog.NameOf(template), boss.CurrentHp, boss.MaxHp);
     }
 
     /// <summary>Returns the time left, in red during the last minute.</summary>

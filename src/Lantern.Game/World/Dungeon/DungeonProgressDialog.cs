@@ -87,7 +87,7 @@ public sealed class DungeonProgressDialog : FightFrame<DungeonProgressDialog>
 
         protected override void Show(Turn turn)
         {
-            slot.Show(Icons.Get(turn.IsOver ? "check-mark" : turn.LastMonster.combatModuleTemplate.icon),
+            slot.Show(Icons.Get(turn.IsOver ? "check-mark" : turn.LastMonster.sprite),
                 turn.IsOver ? Theme.Jade : turn.IsCurrent ? Theme.Gold : Theme.MutedPaper);
             slot.Glows = turn is { IsCurrent: true, IsOver: false };
         }

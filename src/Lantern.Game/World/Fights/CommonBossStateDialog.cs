@@ -73,7 +73,7 @@ public sealed class CommonBossStateDialog : StageDialog<CommonBossStateDialog>
     static float HpShareOf(CombatMod boss) => (float)boss.GetTempCombatState().hp / boss.GetCombatState(StateType.MaxHp);
 
     void ShowBoss(CombatMod boss, MonsterTemplate template) => panel.Show(
-        template.combatModuleTemplate.icon, ItemUtil.GetInstance().GetRarityColor(template.rarity), $"Lv.{template.level} {template.GetName()}",
+        template.sprite, ItemUtil.GetInstance().GetRarityColor(template.rarity), $"Lv.{template.level} {template.GetName()}",
         boss.GetTempCombatState().hp, boss.GetCombatState(StateType.MaxHp));
 
     protected override Node Build() => Layer(panel = Node.Create<FoePanel>().PinToStage()).Stretch();

@@ -40,7 +40,7 @@ public sealed class OtherFoes : Component
 
         protected override void Show(OtherFoe foe)
         {
-            face.Show(Icons.Get(foe.Monster.combatModuleTemplate.icon),
+            face.Show(Icons.Get(foe.Monster.sprite),
                 foe.HealthShare > 0 ? ItemUtil.GetInstance().GetRarityColor(foe.Monster.rarity) : Theme.Line);
             (txName.Text, txName.Color) = (foe.Name, foe.HealthShare > 0 ? Theme.Paper : Theme.MutedPaper);
             healthBar.Value = foe.HealthShare;
