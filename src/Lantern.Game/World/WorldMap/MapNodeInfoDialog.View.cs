@@ -84,7 +84,7 @@ public sealed partial class MapNodeInfoDialog
         incomePart = Row(
             Muted("离线收益", 24), ServiceDays.Of(VipTypes.VIPOffLineHunter, SuppliesSpecialEffect.VipCard),
             Row(Income(TextIcons.SoulStone, Theme.Jade, out txStones), Income(TextIcons.Soul, Theme.Soul, out txSouls), Income("upgrade", Theme.Jade, out txExp),
-                Income("medal-skull", Theme.MutedPaper, out txKills), Muted("/小时", 24).OneLine()).Aligned(Align.End, Align.Center).GrowX());
+                Income("death-skull", Theme.MutedPaper, out txKills), Muted("/小时", 24).OneLine()).Aligned(Align.End, Align.Center).GrowX());
         btGo = PrimaryButton(txGo = Text(), Go).Guides(() => Place is { IsPeaceful: false } ? GuideEvent.Travel : NewbieGuideManager.FirstVillageGoal, 3);
         btGo.Node.Add(btExplain = Pressable(Layer().Stretch(), Explain).Named("Why"));
         return Layer(Column(
