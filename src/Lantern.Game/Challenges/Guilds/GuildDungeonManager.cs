@@ -139,8 +139,6 @@ public sealed class GuildDungeonManager : StageFight<GuildDungeonManager, GuildD
 
     static void ShowNews(int news)
     {
-        if (news == GuildDungeonNews.Failed)
-            View<GuildDungeonStateDialog>().ShowFailure();
         if (news is GuildDungeonNews.Begins or GuildDungeonNews.Failed or GuildDungeonNews.Blessed)
             Toast(news switch
             {

@@ -25,9 +25,6 @@ public sealed class GuildDungeonStateDialog : FightFrame<GuildDungeonStateDialog
 
     static GuildDungeonTemplate? Template => ScriptObjectManager.GetInstance().GetGuildDungeonTemplate(Fight.state.Value?.Index ?? 0);
 
-    /// <summary>Shows that the time is over. The level then starts again.</summary>
-    public void ShowFailure() => ShowResult(false, "挑战失败", "");
-
     protected override void SetUp() => Fight.state.Bind(this, RefreshData);
 
     protected override void OnShow()
@@ -52,17 +49,17 @@ public sealed class GuildDungeonStateDialog : FightFrame<GuildDungeonStateDialog
         rooms.CanOpenRanks = isFought;
         var completed = GuildDungeonManager.CompletedLevels(dungeon);
         if (completed > completedLevels)
-            ShowResult(true, "胜利", $"{Word("得分")}{Colon}{dungeon.DungeonScore:N0}");
+            ShowVictory(dungeon.DungeonScore);
         completedLevels = completed;
         txStatus.Text = ProgressAt(Fight.Ends.SecondsLeft);
         ShowBoss(Fight.Room?.BossDamages.FirstOrDefault());
         rooms.Show(dungeon.GuildDungeonRoomInfos.Where(static room => room.Index != Fight.Room?.Index));
     }
 
-    void ShowResult(bool isWon, string word, string subtitle)
+    void ShowVictory(int score)
     {
         resultBand.Node.Active = true;
-        resultBand.Show(isWon, Word(word), subtitle, showsDeathFirst: isWon);
+        resultBand.Show(true, Word("胜利"), $"{Word("得分")}{Colon}{score:N0}", showsDeathFirst: true);
         Later(SecondsForResult, () => resultBand.Node.Active = false, this);
     }
 
