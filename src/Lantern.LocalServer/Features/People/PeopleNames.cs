@@ -56,8 +56,8 @@ static class PeopleNames
             "Ludo", "Kestrel", "Vesper", "Biscuit", "Yarrow", "Anselm", "Thistle", "Olga", "Pip", "Mochi", "Rosalie", "Frost",
         ],
         [
-            "Ash", "Bram", "Cal", "Corn", "Dar", "Dun", "Elm", "Fay", "Fen", "Gar", "Hal", "Hol", "Ken", "Lan", "Lin",
-            "Lor", "Mal", "Mar", "Mil", "Nor", "Oak", "Pel", "Ren", "Ros", "Sel", "Tam", "Thor", "Ul", "Ver", "Wil",
+            "Mar", "Hol", "Thor", "Lin", "Ren", "Oak", "Cal", "Wil", "Ros", "Lor", "Ken", "Ul", "Ash", "Pel", "Gar",
+            "Sel", "Ver", "Nor", "Elm", "Dar", "Mil", "Tam", "Hal", "Corn", "Lan", "Bram", "Fen", "Fay", "Mal", "Dun",
         ],
         [
             "wick", "by", "a", "den", "o", "ric", "ley", "ina", "ton", "mir", "ia", "ford", "en",
