@@ -124,6 +124,26 @@ public sealed class GuildDungeonTests : ServerTest
             Assert.Single(session.Get<RoleMail>().RoleMailValues).RoleMailItemValue.Select(static gift => gift.ItemIndex)));
     }
 
+    [Fact]
+    public async Task The_loot_arrives_even_if_the_guild_is_disbanded_before()
+    {
+        using var player = await EnterDungeon();
+        player.RunOnServer(static session =>
+        {
+            var (guild, run) = (Guilds.Of(session), GuildDungeons.Find(session, Guilds.Of(session))!);
+            run.MemberDevoteValues.Add(new DevoteValue { RoleId = session.RoleId, Value = 1 });
+            run.RewardItemValues.Add(new RewardItemValue { ItemIndex = 5, ItemType = 1, ItemNum = 2 });
+            GuildDungeons.End(session, guild, run);
+        });
+        player.SendTcp(Messages.GuildDisbanding);
+        PassTime(60, 31);
+        player.RunOnServer(static session =>
+        {
+            Assert.Null(Guilds.Find(session));
+            Assert.Equal(2, Assert.Single(session.Get<RoleMail>().RoleMailValues).RoleMailItemValue[0].ItemNum);
+        });
+    }
+
     /// <summary>Computer players open the dungeon, start its levels and fight, with or without the player.</summary>
     [Fact]
     public async Task Computer_players_of_a_guild_play_the_guild_dungeon_by_themselves()

@@ -103,6 +103,13 @@ static class GuildDungeons
             throw new Refusal("请先停止挑战");
     }
 
+    /// <summary>Mails the loot of a dungeon that has ended. Called before a member leaves, because without players nobody would get it later.</summary>
+    public static void GiveOutLootOfEnded(Session session, Guild guild)
+    {
+        if (Find(session, guild) is { EndTime: 0 })
+            GiveOutLoot(session, guild);
+    }
+
     /// <summary>Mails the loot to every player who has dealt damage. Ends the dungeon first if it is still open.</summary>
     static void GiveOutLoot(Session session, Guild guild)
     {

@@ -85,6 +85,7 @@ static partial class Guilds
         WithdrawApplications(session);
         if (Find(session) is not { } guild)
             return;
+        GuildDungeons.GiveOutLootOfEnded(session, guild);
         guild.MemberIds.Remove(session.RoleId);
         guild.ManagerIds.Remove(session.RoleId);
         var member = session.Get<GuildMember>();
