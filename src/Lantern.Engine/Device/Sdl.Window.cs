@@ -39,6 +39,13 @@ static unsafe partial class Sdl
         return (SDL_GetWindowFlags(window) & (Hidden | Minimised)) == 0;
     }
 
+    /// <summary>Returns the width of the window's left border and the height of its title bar; 0 if they are unknown.</summary>
+    public static Point FrameOffset(nint window)
+    {
+        int top, left, bottom, right;
+        return SDL_GetWindowBordersSize(window, &top, &left, &bottom, &right) == 0 ? new(left, top) : Point.Zero;
+    }
+
     /// <summary>Turns text input on, and shows the characters suggested by the input method next to the caret.</summary>
     public static void StartTextInput(Input.Caret caret)
     {
@@ -77,6 +84,9 @@ static unsafe partial class Sdl
 
     [LibraryImport(Library)]
     private static partial uint SDL_GetWindowFlags(nint window);
+
+    [LibraryImport(Library)]
+    private static partial int SDL_GetWindowBordersSize(nint window, int* top, int* left, int* bottom, int* right);
 
     [LibraryImport(Library)]
     private static partial int SDL_GetModState();

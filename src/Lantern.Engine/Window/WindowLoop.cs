@@ -102,7 +102,7 @@ sealed class WindowLoop : Game
     protected override void OnExiting(object sender, ExitingEventArgs args)
     {
         if (boundsFile is not null && Sdl.IsOnScreen(Window.Handle))
-            WindowBounds.Write(boundsFile, Window.ClientBounds);
+            WindowBounds.Write(boundsFile, BoundsForNextStart());
         programs.Current?.Quit();
         base.OnExiting(sender, args);
     }
@@ -112,6 +112,17 @@ sealed class WindowLoop : Game
         if (disposing)
             input.Dispose();
         base.Dispose(disposing);
+    }
+
+    /// <summary>
+    /// Returns the bounds with which the window opens where it is now. On Linux, a position that is set before the window appears is that of its frame.
+    /// </summary>
+    Rectangle BoundsForNextStart()
+    {
+        var bounds = Window.ClientBounds;
+        if (OperatingSystem.IsLinux())
+            bounds.Location -= Sdl.FrameOffset(Window.Handle);
+        return bounds;
     }
 
     void CreateRenderer()
