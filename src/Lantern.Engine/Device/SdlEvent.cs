@@ -24,6 +24,9 @@ unsafe struct SdlEvent
     /// <summary>Pointer to UTF-8 text of any length. The receiver must free it.</summary>
     [FieldOffset(16)] public nint LongText;
 
+    /// <summary>Not 0 if the event repeats the previous one because the key is still held down.</summary>
+    [FieldOffset(13)] public byte KeyRepeat;
+
     /// <summary>Physical position of the key, whatever letter the keyboard layout gives it.</summary>
     [FieldOffset(16)] public int Scancode;
 

@@ -114,7 +114,9 @@ sealed unsafe class InputFeed : IDisposable
                 input.Compose(Marshal.PtrToStringUTF8(sdlEvent->LongText) ?? "");
                 Sdl.Free(sdlEvent->LongText);
                 break;
-            case SdlEvent.KeyDown when FindKey(sdlEvent->KeyCode, sdlEvent->Scancode, sdlEvent->KeyModifiers) is { } key:
+            // However long they are held, Escape closes one view and Enter submits one text.
+            case SdlEvent.KeyDown when FindKey(sdlEvent->KeyCode, sdlEvent->Scancode, sdlEvent->KeyModifiers) is { } key
+                && (sdlEvent->KeyRepeat == 0 || key is not (Key.Escape or Key.Enter)):
                 input.PressKey(key, (sdlEvent->KeyModifiers & Shift) != 0);
                 break;
         }
