@@ -134,7 +134,8 @@ public sealed class ScrollView : Control, IFrameStep, IMeasured
             return;
         }
         speed = float.Lerp(speed, draggedDistance / delta, Math.Min(1, delta * 20));
-        draggedDistance = 0;
+        // The list follows the pointer, not the wheel, and doesn't catch up with the wheel later.
+        draggedDistance = remainingWheel = 0;
     }
 
     void Glide(float delta)

@@ -79,6 +79,27 @@ public class PointerTests
         Assert.Equal(1, clicks);
     }
 
+    [Fact]
+    public void Wheel_during_a_drag_does_not_move_the_list_after_it()
+    {
+        using var _ = game;
+        var list = AddControl<ScrollView>(canvas, 0, 0, 400, 400);
+        var content = Node.WithRect("content");
+        content.SetParent(list);
+        list.Content = content.Rect;
+        content.Rect!.SizeDelta = new Vector2(0, 4000);
+        content.Rect.FitHeight = false;
+        MoveTo(0, -100);
+        game.App.Input.Press();
+        MoveTo(0, 0);
+        game.App.Input.Scroll(-3);
+        game.Run(1);
+        game.App.Input.Release();
+        var offset = list.Offset;
+        game.Run(1);
+        Assert.Equal((100, 100), (offset, list.Offset));
+    }
+
     /// <summary>All taps arrive in the same frame, as when a view takes long to open and the player keeps tapping.</summary>
     [Fact]
     public void Taps_during_a_long_frame_are_handled_in_order_and_at_their_positions()
