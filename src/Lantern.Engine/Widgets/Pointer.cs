@@ -14,6 +14,9 @@ public sealed class Pointer
     /// <summary>Distance in canvas units by which a finger can slide off a control and still hold it.</summary>
     const float HeldMargin = 24;
 
+    /// <summary>Width in canvas units of the window's edge, from which the wheel reaches what lies beside it, such as a list with a margin.</summary>
+    const float WheelMargin = 48;
+
     readonly App app;
     readonly AccidentalTaps accidentalTaps;
     bool isDown;
@@ -189,7 +192,10 @@ public sealed class Pointer
 
     void Scroll(float notches)
     {
-        for (var control = ControlFrom(FindAt(app.Input.Pointer)); control is not null; control = ControlFrom(control.Node.Parent))
+        var (pointer, size) = (app.Input.Pointer, new Vector2(app.Screen.Width, app.Screen.Height));
+        var margin = Vector2.Min(size / 2, new Vector2(WheelMargin * (FindCanvas()?.PixelsPerUnit ?? 1)));
+        var node = FindAt(Vector2.Clamp(pointer, margin, size - margin));
+        for (var control = ControlFrom(node); control is not null; control = ControlFrom(control.Node.Parent))
             if (control.OnWheel(notches))
                 return;
     }
@@ -214,11 +220,13 @@ public sealed class Pointer
         return null;
     }
 
-    Vector2 ToCanvas(Vector2 pixels)
+    Vector2 ToCanvas(Vector2 pixels) => FindCanvas()?.FromScreen(pixels) ?? pixels;
+
+    Canvas? FindCanvas()
     {
         foreach (var node in app.Scene.Children)
             if (node.GetComponent<Canvas>() is { } canvas)
-                return canvas.FromScreen(pixels);
-        return pixels;
+                return canvas;
+        return null;
     }
 }

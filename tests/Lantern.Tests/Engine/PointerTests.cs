@@ -80,24 +80,28 @@ public class PointerTests
     }
 
     [Fact]
-    public void Wheel_during_a_drag_does_not_move_the_list_after_it()
+    public void Wheel_scrolls_a_list_from_the_edge_of_the_window_but_not_after_a_drag()
     {
         using var _ = game;
-        var list = AddControl<ScrollView>(canvas, 0, 0, 400, 400);
-        var content = Node.WithRect("content");
-        content.SetParent(list);
-        list.Content = content.Rect;
-        content.Rect!.SizeDelta = new Vector2(0, 4000);
-        content.Rect.FitHeight = false;
+        var list = AddControl<ScrollView>(canvas, 0, 0, 1080 - 2 * 24, 400);
+        list.Content = Node.WithRect("content").Rect;
+        list.Content!.Node.SetParent(list);
+        list.Content.FitHeight = false;
+        list.Content.SizeDelta = new Vector2(0, 4000);
+        MoveTo(539, 0);
+        game.App.Input.Scroll(-1);
+        game.Run(1);
+        Assert.Equal(160, list.Offset, 1f);
+
+        list.Offset = 0;
         MoveTo(0, -100);
         game.App.Input.Press();
         MoveTo(0, 0);
-        game.App.Input.Scroll(-3);
+        game.App.Input.Scroll(-1);
         game.Run(1);
         game.App.Input.Release();
-        var offset = list.Offset;
         game.Run(1);
-        Assert.Equal((100, 100), (offset, list.Offset));
+        Assert.Equal(100, list.Offset);
     }
 
     /// <summary>All taps arrive in the same frame, as when a view takes long to open and the player keeps tapping.</summary>
