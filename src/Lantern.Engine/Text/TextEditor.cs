@@ -118,8 +118,8 @@ sealed class TextEditor
                 if (CharUnicodeInfo.GetDecimalDigitValue(character) is var digit and >= 0)
                     result.Append((char)('0' + digit));
             }
-            else if (character is '\n' or '\r')
-                result.Append(IsMultiline ? '\n' : ' ');
+            else if (character is '\n' or '\r' or '\t')
+                result.Append(IsMultiline && character != '\t' ? '\n' : ' ');
             else if (!char.IsControl(character))
                 result.Append(character);
         }
