@@ -13,6 +13,9 @@ sealed class AccidentalTaps(Clock clock)
     /// <summary>Limits for quick taps at one position: seconds between the end of one tap and the start of the next, and distance in canvas units.</summary>
     const float QuickSeconds = 0.2f, QuickDistance = 44;
 
+    /// <summary>Seconds for which a longer frame counts in <see cref="secondsSinceTap"/>.</summary>
+    const float MaxFrameSeconds = 0.05f;
+
     /// <summary>Seconds that a player who goes on tapping may need to see a change.</summary>
     const float UnseenSeconds = 0.6f;
 
@@ -25,6 +28,12 @@ sealed class AccidentalTaps(Clock clock)
     /// <summary>Whether the last click has closed a view: the control is a close button, or a node that contains it was hidden.</summary>
     bool hasClosedView;
     double releasedAt = double.NegativeInfinity;
+
+    /// <summary>
+    /// Seconds since the last tap, with long frames counted as short ones: the next tap may have come at the start of such a frame, before the player
+    /// could see what the last one has done.
+    /// </summary>
+    float secondsSinceTap = float.PositiveInfinity;
     double viewsClosedAt = double.NegativeInfinity;
 
     /// <summary>The last clicked control. The first field is null when the control is hidden, or when something else was pressed since.</summary>
@@ -37,13 +46,13 @@ sealed class AccidentalTaps(Clock clock)
 
     public void OnPress(Vector2 point)
     {
-        quickTaps = clock.RealSeconds - releasedAt < QuickSeconds && Vector2.Distance(point, pressPoint) < QuickDistance ? quickTaps + 1 : 1;
+        quickTaps = secondsSinceTap < QuickSeconds && Vector2.Distance(point, pressPoint) < QuickDistance ? quickTaps + 1 : 1;
         pressPoint = point;
     }
 
     public void OnDrag() => quickTaps = 0;
 
-    public void OnRelease() => (releasedAt, hasClosedView, clicked) = (clock.RealSeconds, false, null);
+    public void OnRelease() => (releasedAt, secondsSinceTap, hasClosedView, clicked) = (clock.RealSeconds, 0, false, null);
 
     public void OnClick(Control control, Vector2 point)
     {
@@ -53,8 +62,10 @@ sealed class AccidentalTaps(Clock clock)
 
     public void OnViewsClosed() => viewsClosedAt = clock.RealSeconds;
 
-    public void ForgetHidden()
+    /// <summary>Called at the start of each frame.</summary>
+    public void BeginFrame()
     {
+        secondsSinceTap += Math.Min(clock.Delta, MaxFrameSeconds);
         if (clicked is { IsShown: false })
             (hasClosedView, clicked) = (hasClosedView || clicked.Node.Active, null);
         if (lastClicked is { IsDestroyed: true })

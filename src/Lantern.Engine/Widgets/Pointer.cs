@@ -115,7 +115,7 @@ public sealed class Pointer
             pressed = null;
         if (dragged is { IsShown: false })
             dragged = null;
-        accidentalTaps.ForgetHidden();
+        accidentalTaps.BeginFrame();
         if (Focus is { IsShown: false })
             SetFocus(null);
     }

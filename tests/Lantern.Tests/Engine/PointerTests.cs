@@ -189,7 +189,9 @@ public class PointerTests
         game.Frame();
 
         Tap(0, 0);
-        game.Run(0.15);
+        // The player may have tapped before such long frames were shown.
+        game.Frame(0.5);
+        game.Frame(0.5);
         Tap(5, 5);
         Assert.Equal(0, bought);
         game.Run(0.3);
