@@ -43,6 +43,7 @@ public sealed class SoundCard : IAudioOutput
         try
         {
             new SoundEffect(new byte[2], 44100, AudioChannels.Mono).Dispose();
+            SoundDevice.Watch();
             return true;
         }
         catch (Exception error) when (error is NoAudioHardwareException or DllNotFoundException or TypeInitializationException)
