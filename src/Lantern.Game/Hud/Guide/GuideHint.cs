@@ -113,7 +113,7 @@ public sealed class GuideHint : SceneSingleton<GuideHint>, IFrameStep
     void ArrangeNote()
     {
         note.Node.Rect!.Rebuild();
-        var (position, halfSize) = (new NotePlace(target!, shownArea, note.Node.Rect.Size).Find(), note.Node.Rect.Size / 2);
+        var (position, halfSize) = (new NotePosition(target!, shownArea, note.Node.Rect.Size).Find(), note.Node.Rect.Size / 2);
         note.Node.Rect.Position = position;
         var (min, max) = (shownArea.Min, shownArea.Max);
         var isBeside = position.X + halfSize.X < min.X;

@@ -5,7 +5,7 @@ using Lantern.Game.World;
 namespace Lantern.Game.Hud;
 
 /// <summary>Finds the position of the guide's note: close to the highlighted control, where the note covers no other controls if possible.</summary>
-readonly struct NotePlace(Node target, CanvasArea highlight, Vector2 noteSize)
+readonly struct NotePosition(Node target, CanvasArea highlight, Vector2 noteSize)
 {
     /// <summary>Lengths in canvas units.</summary>
     const float MinDistance = 36, Step = 60, Margin = Theme.Margin;
