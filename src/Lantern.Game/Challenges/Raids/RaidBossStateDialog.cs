@@ -32,7 +32,7 @@ public sealed class RaidBossStateDialog : FightFrame<RaidBossStateDialog>
         if (Manager.state.Value?.BattleValue is not { } battle || Manager.Raid is not { } raid)
             return;
         var color = tierColors[Math.Clamp(battle.CurrentTier - 1, 0, tierColors.Length - 1)];
-        foe.Show(raid.monsterTemplates[0].sprite, color, raid.GetName(), battle.CurrentHp, battle.MaxHp);
+        foe.Show(raid.sprite, color, raid.GetName(), battle.CurrentHp, battle.MaxHp);
         foe.RightLabel.Text = $"x{battle.CurrentTier}";
         foe.RightLabel.Color = color;
         if (battle.CurrentTier > shownTier && shownTier > 0)
