@@ -27,7 +27,7 @@ static class SpecialEffects
                 break;
             case SuppliesSpecialEffect.StateRestore:
                 if (state is { Strength: 0, Dexterity: 0, Intelligence: 0, Mana: 0, Constitution: 0 })
-                    throw new Refusal("没有可以收回的属性点");
+                    throw new Refusal("没什么可以收回的");
                 state.Strength = state.Dexterity = state.Intelligence = state.Mana = state.Constitution = 0;
                 break;
             case SuppliesSpecialEffect.Recall:
@@ -97,7 +97,7 @@ static class SpecialEffects
         }
     }
 
-    static int OneLess(int points) => points > 0 ? points - 1 : throw new Refusal("没有可以收回的属性点");
+    static int OneLess(int points) => points > 0 ? points - 1 : throw new Refusal("没什么可以收回的");
 
     static int PowerOfTen(int exponent) => (int)Math.Pow(10, exponent);
 
