@@ -48,7 +48,7 @@ static partial class Answers
     /// <summary>Returns whether a line contains the name, but not only as part of a longer word, such as Moth in Mother.</summary>
     static bool Mentions(string text, string name) => Regex.IsMatch(text, $"(?<![a-zA-Z]){Regex.Escape(name)}(?![a-zA-Z])");
 
-    /// <summary>Returns what the line is about. A greeting counts last, because a request may follow it.</summary>
+    /// <summary>Returns what the line is about. A greeting counts less than a request or question after it that is recognized.</summary>
     public static Occasion OccasionOf(string text) =>
         Thanks().IsMatch(text) ? Occasion.Thanked
         : PartyRequest().IsMatch(text) ? Occasion.WouldJoin
@@ -67,7 +67,7 @@ static partial class Answers
     /// <summary>Returns the seconds that a computer player seems to need to read the line and write an answer.</summary>
     static float DelayFor(Session session, string text) => 2 + 0.05f * ChatText.LengthOf(text) + session.Random.Range(0f, 4);
 
-    [GeneratedRegex(@"你好|您好|大家好|在吗|在嗎|早上好|晚上好|哈喽|哈囉|こんにちは|こんばんは|おはよう|안녕|привет|здравствуй|добр(ый|ое|ой)|\b(hi|hello|hey|hola|buen[oa]s|ciao|salve|buongiorno|buonasera)\b", RegexOptions.IgnoreCase)] // Not translated.
+    [GeneratedRegex(@"你好|您好|大家好|在吗|在嗎|早上好|晚上好|哈喽|哈囉|こんにちは|こんばんは|おはよう|안녕(?!히)|привет|здравствуй|добр(ый|ое|ой)|\b(hi|hello|hey|hola|buen[oa]s|ciao|salve|buongiorno|buonasera)\b", RegexOptions.IgnoreCase)] // Not translated.
     private static partial Regex Greeting();
 
     [GeneratedRegex(@"谢|謝|ありがと|感谢|고마|감사|спасибо|\b(thanks|thank you|thx|gracias|grazie)\b", RegexOptions.IgnoreCase)] // Not translated.
