@@ -24,7 +24,8 @@ sealed class ItemHead : Component
 
     public static string KindOf(ItemTemplate template) => template is EquipmentTemplate piece
         ? $"{EnumUtil.GetInstance().Enum2Name(piece.equipmentType)} · {PieceTexts.Level(piece)}"
-        : EnumUtil.GetInstance().Enum2Name(template.itemType);
+        // Currencies have the type of materials, but aren't in the bag.
+        : Enum.IsDefined((Money)template.index.Value) ? Word("道具") : EnumUtil.GetInstance().Enum2Name(template.itemType);
 
     protected override Node Build() => Row(
         slot = ItemSlot(144),
