@@ -102,10 +102,13 @@ public sealed class TalkTests : ServerTest
     [InlineData("你好,一起组队吗?", nameof(Occasion.WouldJoin))]
     [InlineData("去沙海要几级?", nameof(Occasion.OtherQuestion))]
     [InlineData("Hey, what level are you?", nameof(Occasion.Whereabouts))]
+    [InlineData("你几级了?我要加你好友。", nameof(Occasion.Whereabouts))]
+    [InlineData("Where are you? I need help.", nameof(Occasion.Whereabouts))]
     [InlineData("What level do I need for the desert?", nameof(Occasion.OtherQuestion))]
     [InlineData("안녕히 계세요", nameof(Occasion.Bye))]
     [InlineData("Ты симпатичный", nameof(Occasion.SmallTalk))]
     [InlineData("¡Buenos días!", nameof(Occasion.Greeting))]
+    [InlineData("¿Dan buenos premios?", nameof(Occasion.OtherQuestion))]
     public void Private_lines_are_answered_to_what_they_say(string line, string occasion) => Assert.Equal(occasion, $"{Answers.OccasionOf(line)}");
 
     [Fact]

@@ -53,7 +53,7 @@ static partial class Answers
         Thanks().IsMatch(text) ? Occasion.Thanked
         : PartyRequest().IsMatch(text) ? Occasion.WouldJoin
         : Goodbye().IsMatch(text) ? Occasion.Bye
-        : PlaceOrLevelQuestion().IsMatch(text) && !Need().IsMatch(text) ? Occasion.Whereabouts
+        : PlaceQuestion().IsMatch(text) || LevelQuestion().IsMatch(text) && !Need().IsMatch(text) ? Occasion.Whereabouts
         : Greeting().IsMatch(text) ? Occasion.Greeting
         : text.AsSpan().ContainsAny('?', '\uFF1F') ? Occasion.OtherQuestion
         : Occasion.SmallTalk;
@@ -67,7 +67,7 @@ static partial class Answers
     /// <summary>Returns the seconds that a computer player seems to need to read the line and write an answer.</summary>
     static float DelayFor(Session session, string text) => 2 + 0.05f * ChatText.LengthOf(text) + session.Random.Range(0f, 4);
 
-    [GeneratedRegex(@"你好|您好|大家好|在吗|在嗎|早上好|晚上好|哈喽|哈囉|こんにちは|こんばんは|おはよう|안녕(?!히)|привет|здравствуй|добр(ый|ое|ой)|\b(hi|hello|hey|hola|buen[oa]s|ciao|salve|buongiorno|buonasera)\b", RegexOptions.IgnoreCase)] // Not translated.
+    [GeneratedRegex(@"你好|您好|大家好|在吗|在嗎|早上好|晚上好|哈喽|哈囉|こんにちは|こんばんは|おはよう|안녕(?!히)|привет|здравствуй|добр(ый|ое|ой)|\b(hi|hello|hey|hola|buenos d[ií]as|buenas|ciao|salve|buongiorno|buonasera)\b", RegexOptions.IgnoreCase)] // Not translated.
     private static partial Regex Greeting();
 
     [GeneratedRegex(@"谢|謝|ありがと|感谢|고마|감사|спасибо|\b(thanks|thank you|thx|gracias|grazie)\b", RegexOptions.IgnoreCase)] // Not translated.
@@ -79,10 +79,13 @@ static partial class Answers
     [GeneratedRegex(@"再见|再見|拜拜|晚安|下次聊|またね|さようなら|おやすみ|안녕히|잘 가|잘 자|\bпока\b|до свидания|\b(bye|good night|adi[oó]s|hasta luego|arrivederci|buonanotte)\b", RegexOptions.IgnoreCase)] // Not translated.
     private static partial Regex Goodbye();
 
-    [GeneratedRegex(@"你在哪|多少级|多少級|几级|幾級|どこにいる|何レベル|レベルは|어디 있|어디예요|몇 레벨|где ты|ты где|какой уровень|\b(where are you|what level|your level|d[oó]nde est[aá]s|qu[eé] nivel|dove sei|che livello)\b", RegexOptions.IgnoreCase)] // Not translated.
-    private static partial Regex PlaceOrLevelQuestion();
+    [GeneratedRegex(@"你在哪|どこにいる|어디 있|어디예요|где ты|ты где|\b(where are you|d[oó]nde est[aá]s|dove sei)\b", RegexOptions.IgnoreCase)] // Not translated.
+    private static partial Regex PlaceQuestion();
+
+    [GeneratedRegex(@"多少级|多少級|几级|幾級|何レベル|レベルは|몇 레벨|какой уровень|\b(what level|your level|qu[eé] nivel|che livello)\b", RegexOptions.IgnoreCase)] // Not translated.
+    private static partial Regex LevelQuestion();
 
     /// <summary>Words of a player who asks which level a place requires, not which one somebody has.</summary>
-    [GeneratedRegex(@"要|才能|必要|推奨|필요|нуж|\b(need|should|for|necesito|hace falta|serve|bisogna)\b", RegexOptions.IgnoreCase)] // Not translated.
+    [GeneratedRegex(@"要(到|有)?(多少|几|幾)|才能|必要|推奨|필요|нуж|\b(need|should|for|necesito|hace falta|serve|bisogna)\b", RegexOptions.IgnoreCase)] // Not translated.
     private static partial Regex Need();
 }
