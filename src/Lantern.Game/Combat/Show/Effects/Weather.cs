@@ -46,18 +46,16 @@ static class Weather
     /// <summary>Draws streaks that are pulled to the middle.</summary>
     public static void Vortex(Brush brush, in Effect effect)
     {
-        for (var i = 0; i < 14; i++)
+        const int Streaks = 14;
+        for (var i = 0; i < Streaks; i++)
         {
             var phase = effect.Cycle(i, 0.9f);
-            var degrees = effect.Random(i + 3) * 360 - phase * 260;
             var radii = Field.Flat * (effect.Radius * (1 - phase));
-            var from = effect.Middle + Effect.Polar(degrees, 1) * radii + new Vector2(0, 0.25f);
-            var to = effect.Middle + Effect.Polar(degrees - 26, 1) * radii * 0.86f + new Vector2(0, 0.25f);
-            brush.Ray(from, to, 0.09f, (i % 2 == 0 ? white : effect.Color).WithAlpha(effect.Opacity * MathF.Sin(phase * MathF.PI)));
+            Arc(brush, effect.Middle + new Vector2(0, 0.25f), radii, effect.Random(i + 3) * 360 - phase * 260, 7,
+                (i % 2 == 0 ? white : effect.Color).WithAlpha(effect.Opacity * MathF.Sin(phase * MathF.PI)));
         }
     }
 
-    /// <summary>Draws the streaks and the dust of a dash.</summary>
     public static void Dash(Brush brush, in Effect effect)
     {
         var fade = 1 - effect.Progress;
