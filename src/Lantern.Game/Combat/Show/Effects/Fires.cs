@@ -93,7 +93,7 @@ static class Fires
         for (var i = 0; i < 4; i++)
         {
             var angle = effect.Time * 4.4f + i * MathF.Tau / 4;
-            var point = effect.Middle + new Vector2(MathF.Sin(angle) * 0.7f, 0.9f + 0.25f * MathF.Sin(angle * 1.7f + i)) * effect.Radius;
+            var point = effect.Middle + new Vector2(MathF.Sin(angle) * 0.7f, 1.5f + 0.25f * MathF.Sin(angle * 1.7f + i)) * effect.Radius;
             var side = MathF.Cos(angle) > 0 ? 1 : -1;
             var wingBeat = 0.7f + 0.35f * MathF.Sin(effect.Time * 18 + i);
             for (var trail = 3; trail > 0; trail--)

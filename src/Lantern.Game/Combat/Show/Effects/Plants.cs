@@ -102,11 +102,11 @@ static class Plants
         brush.Light(Stamp.Ring, effect.Middle, new Vector2(1, 0.5f) * effect.Radius * effect.Eased, 0, effect.Faded(fade * 0.7f));
     }
 
-    public static void Bees(Brush brush, in Effect effect) => Swarm(brush, effect, Stamp.Bee, 9, 0.17f);
+    public static void Bees(Brush brush, in Effect effect) => Swarm(brush, effect, Stamp.Bee, 9, 0.17f, 1.4f);
 
     public static void Bugs(Brush brush, in Effect effect)
     {
-        Swarm(brush, effect, Stamp.Bug, 6 + Math.Min(effect.Stacks, 4), 0.13f);
+        Swarm(brush, effect, Stamp.Bug, 6 + Math.Min(effect.Stacks, 4), 0.13f, 0.5f);
         brush.Glow(effect.Middle, effect.Radius, effect.Faded(0.35f * effect.Opacity));
     }
 
@@ -131,13 +131,13 @@ static class Plants
             }
     }
 
-    static void Swarm(Brush brush, in Effect effect, Stamp stamp, int count, float radius)
+    static void Swarm(Brush brush, in Effect effect, Stamp stamp, int count, float radius, float height)
     {
         for (var i = 0; i < count; i++)
         {
             var angle = effect.Time * (3 + 2 * effect.Random(i)) + i * 2.4f;
             var point = effect.Middle + new Vector2(MathF.Sin(angle) * (0.4f + 0.5f * effect.Random(i + 3)),
-                0.35f * MathF.Sin(angle * 1.7f + i) + 0.5f) * effect.Radius;
+                0.35f * MathF.Sin(angle * 1.7f + i) + height) * effect.Radius;
             var fliesRight = MathF.Cos(angle) > 0;
             brush.Lit(stamp, point, new Vector2(fliesRight ? radius : -radius, radius) * effect.Radius, 14 * MathF.Sin(angle * 3),
                 effect.Faded(effect.Opacity));
