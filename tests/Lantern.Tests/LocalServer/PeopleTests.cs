@@ -63,6 +63,18 @@ public sealed class PeopleTests : ServerTest
         });
     }
 
+    [Fact]
+    public async Task A_companion_from_earlier_fights_is_never_among_the_opponents()
+    {
+        using var player = await Play();
+        player.RunOnServer(static session =>
+        {
+            PartyInvitations.AddCompanion(session.For(Rivals.GetEqualRivals(session, 4)[0]), session);
+            var party = Parties.MemberIds(session);
+            Assert.Empty(Rivals.GetOpponents(session, party).Intersect(party));
+        });
+    }
+
     [Theory]
     [InlineData(LanguageType.CN, "灯下客")]
     [InlineData(LanguageType.EN, "Lamplighters")]

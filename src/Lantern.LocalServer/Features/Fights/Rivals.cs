@@ -53,8 +53,9 @@ static class Rivals
     {
         var rivals = session.Get<Acquaintances>(0).Roles;
         var level = session.Role.StateData.Level;
+        // Those with a party on the map are left out. Otherwise a companion could also stand among the opponents.
         var known = rivals.Where(rival => !excluded.Contains(rival)).Select(session.For)
-            .Where(rival => canJoin?.Invoke(rival) != false && DutyOf(JobOf(rival)) == duty
+            .Where(rival => rival.Role.StateData.TeamId == 0 && canJoin?.Invoke(rival) != false && DutyOf(JobOf(rival)) == duty
                 && rival.Role.StateData.Level - level is >= -MaxLevelsBehind and <= MaxLevelsAhead)
             .OrderBy(_ => session.Random.Value).FirstOrDefault();
         var found = known ?? Create(session, duty, rivals);
