@@ -225,6 +225,23 @@ public sealed class PartyTests : ServerTest
     }
 
     [Fact]
+    public async Task A_dismissed_or_blocked_computer_player_doesnt_come_back_unasked()
+    {
+        using var player = await Play("小灯");
+        var people = new List<long>();
+        player.RunOnServer(session =>
+        {
+            people = ComputerPlayers.All(session).FindAll(person => PartyInvitations.WouldJoin(session.For(person), session));
+            PartyInvitations.AddCompanion(session.For(people[0]), session);
+        });
+        player.SendTcp(Messages.TeamRemoval, new Int64Data { Value = people[0] });
+        player.SendTcp(Messages.Block, new Int64Data { Value = people[1] });
+        player.ReceiveAll();
+        player.RunOnServer(session => Assert.All(people, person =>
+            Assert.Equal(people.IndexOf(person) > 1, PartyInvitations.FindCandidate(session, state => state.Id == person) is not null)));
+    }
+
+    [Fact]
     public async Task Only_players_who_meet_the_conditions_can_join_a_recruiting_party()
     {
         using var host = await Play("小灯");

@@ -11,7 +11,7 @@ static class Parties
         routes.On(Messages.TeamVersion, SendUpdates);
         routes.On(Messages.TeamLeave, Leave);
         routes.On(Messages.TeamLeader, (session, role) => ChangeLeader(session, role.Value));
-        routes.On(Messages.TeamRemoval, (session, role) => Leave(GetMateAsLeader(session, role.Value)));
+        routes.On(Messages.TeamRemoval, (session, role) => PartyInvitations.Dismiss(GetMateAsLeader(session, role.Value)));
         routes.OnChange<RoleData>(SendToMates);
     }
 

@@ -15,6 +15,8 @@ static class PartyInvitations
     /// <summary>Computer players don't invite a player within this time after the last invitation.</summary>
     static readonly TimeSpan invitationPause = TimeSpan.FromMinutes(45);
     static readonly TimeSpan minStay = TimeSpan.FromHours(1);
+    /// <summary>Time for which a dismissed companion stays away. Longer than the party's post on the board, which may have brought it.</summary>
+    static readonly TimeSpan dismissalPause = TimeSpan.FromMinutes(15);
     /// <summary>Minimum time for which companions stay after the player has returned.</summary>
     static readonly TimeSpan minStayAfterReturn = TimeSpan.FromMinutes(15);
     static readonly TimeSpan leavingDelay = TimeSpan.FromSeconds(5);
@@ -32,11 +34,16 @@ static class PartyInvitations
     public static bool WouldJoin(Session person, Session player) =>
         person.IsOnline && person.Role.StateData.TeamId == 0 && Math.Abs(person.Role.StateData.Level - player.Role.StateData.Level) <= MaxLevelDifference;
 
-    /// <summary>Returns a computer player who would join, if possible one who keeps levelling up, and with a job that the party lacks.</summary>
+    /// <summary>
+    /// Returns a computer player who comes along unasked, if possible one who keeps levelling up, and with a job that the party lacks. Those whom
+    /// the player has blocked or just dismissed stay away.
+    /// </summary>
     public static Session? FindCandidate(Session player, Func<RoleStateData, bool> fits)
     {
         var jobs = Parties.MemberIds(player).ConvertAll(member => player.For(member).Role.StateData.JobId);
-        return ComputerPlayers.All(player).Select(player.For).Where(person => fits(person.Role.StateData) && WouldJoin(person, player))
+        return ComputerPlayers.All(player).Select(player.For)
+            .Where(person => fits(person.Role.StateData) && WouldJoin(person, player) && !BlackList.Contains(player, person.RoleId)
+                && !player.IsStillAhead(person.Get<Companion>().ComesBackAt, dismissalPause))
             .OrderByDescending(ComputerPlayers.KeepsGrowing).ThenBy(person => jobs.Contains(person.Role.StateData.JobId)).ThenBy(_ => player.Random.Value)
             .FirstOrDefault();
     }
@@ -55,6 +62,13 @@ static class PartyInvitations
         var stay = minStay * (1 + 2 * player.Random.Value);
         var companion = person.Get<Companion>();
         (companion.HasSaidGoodbye, companion.LeavesAt) = (false, player.Now + (long)stay.TotalMilliseconds);
+    }
+
+    /// <summary>Removes a companion from the party. For a while, it only comes back if it is invited.</summary>
+    public static void Dismiss(Session person)
+    {
+        Parties.Leave(person);
+        person.Get<Companion>().ComesBackAt = person.Now + (long)dismissalPause.TotalMilliseconds;
     }
 
     /// <summary>Lets the companions of a player who returns stay for a while, because after a long absence they would all leave at once.</summary>
@@ -179,5 +193,8 @@ static class PartyInvitations
     {
         public long LeavesAt;
         public bool HasSaidGoodbye;
+
+        /// <summary>Time from which a dismissed companion comes back unasked.</summary>
+        public long ComesBackAt;
     }
 }

@@ -71,7 +71,7 @@ static class PartyRecruits
 
     static void AddCompanion(Session session)
     {
-        // A full party stops looking. Otherwise a computer player who is dismissed could join again at once.
+        // A full party stops looking. Otherwise somebody would replace a member who is dismissed.
         if (Parties.MemberIds(session).Count >= PartyRules.MaxMembers)
             session.Get<TeamRecruitValue>().ExpireTime = 0;
         if (!IsRecruiting(session) || session.Random.Range(0, SecondsUntilAnswer) > 0)
