@@ -115,6 +115,14 @@ public sealed class FriendTests : ServerTest
         Assert.NotEqual(person, request.RoleId);
         Add(player, request.RoleId);
         Assert.EndsWith("成为了你的好友", player.ReceiveNextText());
+
+        // A friend who is removed doesn't ask again.
+        player.SendTcp(Messages.FriendRemoval, new Int64Data { Value = request.RoleId });
+        for (var hours = 0; hours < 12; hours++)
+        {
+            PassTime(300, 12);
+            Assert.DoesNotContain(player.ReceiveAll(Messages.Chat), line => line.ChatType == (int)ChatType.Private && line.RoleId == request.RoleId);
+        }
     }
 
     [Fact]

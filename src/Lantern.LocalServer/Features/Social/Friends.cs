@@ -16,7 +16,7 @@ static class Friends
     {
         routes.On(Messages.Friends, List);
         routes.On(Messages.FriendAddition, (session, role) => RequestFriendship(session, session.For(role.Value)));
-        routes.On(Messages.FriendRemoval, (session, role) => EndFriendship(session, role.Value));
+        routes.On(Messages.FriendRemoval, (session, role) => RemoveFriend(session, session.For(role.Value)));
         routes.OnChange<Circle>(static (session, before, now) =>
         {
             // After a FriendRemoval, the client loads its friend list again, whatever has changed.
@@ -35,6 +35,14 @@ static class Friends
     {
         Remove(session.Get<Circle>(), roleId);
         Remove(session.Get<Circle>(roleId), session.RoleId);
+    }
+
+    /// <summary>Ends a friendship at the player's wish. A computer player doesn't ask again, but remains willing.</summary>
+    static void RemoveFriend(Session session, Session friend)
+    {
+        EndFriendship(session, friend.RoleId);
+        if (ComputerPlayers.IsOne(friend))
+            friend.Get<Circle>().Asked[session.RoleId] = session.Now;
     }
 
     /// <summary>Makes the clients of the role's friends load their friend lists again.</summary>
