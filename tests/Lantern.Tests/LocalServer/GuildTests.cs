@@ -222,6 +222,25 @@ public sealed class GuildTests : ServerTest
     }
 
     [Fact]
+    public async Task A_computer_player_who_is_turned_down_or_removed_doesnt_apply_again_at_once()
+    {
+        using var founder = await CreateGuild("小灯");
+        using var leader = await ReturnAfter(founder, TimeSpan.FromDays(2));
+        leader.SendTcp(Messages.GuildApplicants, new Int32Data());
+        var applicants = leader.ReceiveNext(Messages.GuildApplicants).GuildApplyRoleInfos;
+        await leader.Request(Messages.GuildDecision, new Int32Array2Data { Values = { applicants[0].ApplyId, GuildAnswer.Refused } });
+        await leader.Request(Messages.GuildDecision, new Int32Array2Data { Values = { applicants[1].ApplyId, GuildAnswer.Accepted } });
+        await leader.Request(Messages.GuildRemoval, new Int64Data { Value = applicants[1].RoleId });
+        await leader.Request(Messages.GuildRecruiting, new Int32Data { Value = (int)GuildRecruiting.Open });
+        using var later = await ReturnAfter(leader, TimeSpan.FromDays(2));
+        later.RunOnServer(session =>
+        {
+            Assert.NotEmpty(Guilds.Of(session).MemberIds.Skip(1));
+            Assert.Empty(Guilds.Of(session).MemberIds.Intersect(applicants.Take(2).Select(static applicant => applicant.RoleId)));
+        });
+    }
+
+    [Fact]
     public async Task Computer_players_join_an_open_guild_while_they_are_online()
     {
         using var leader = await CreateGuild("小灯");

@@ -37,6 +37,9 @@ sealed class GuildMember
     public long JoinedAt;
     public long Contribution;
 
+    /// <summary>Time from which a computer player applies to players' guilds again.</summary>
+    public long AppliesAgainAt;
+
     /// <summary>The day to which <see cref="ContributionToday"/> and <see cref="Donations"/> refer.</summary>
     public int Day;
     public long ContributionToday;

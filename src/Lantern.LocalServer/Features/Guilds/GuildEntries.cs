@@ -109,7 +109,12 @@ static class GuildEntries
             throw new Refusal(400);
         var index = PendingApplications(guild).FindIndex(application => application.Id == id);
         if (index >= 0)
-            Answer(session, guild, PendingApplications(guild)[index], isAccepted: decision.Values[1] == GuildAnswer.Accepted);
+        {
+            var (application, isAccepted) = (PendingApplications(guild)[index], decision.Values[1] == GuildAnswer.Accepted);
+            Answer(session, guild, application, isAccepted);
+            if (!isAccepted)
+                GuildPeople.OnRejected(session.For(application.RoleId));
+        }
         session.Send(Messages.GuildApplicants, ListApplicants(session, new Int32Data { Value = Math.Max(0, index) / ApplicantsPerPage }));
     }
 

@@ -41,6 +41,7 @@ static class GuildOffices
             throw new Refusal("权限不足");
         var member = session.For(roleId);
         Guilds.RemoveMember(member);
+        GuildPeople.OnRejected(member);
         member.Say("你已被移出公会");
     }
 

@@ -16,6 +16,9 @@ static class GuildPeople
     static readonly TimeSpan applicationInterval = TimeSpan.FromMinutes(20);
     static readonly TimeSpan maxAbsence = TimeSpan.FromDays(30);
 
+    /// <summary>Time for which a computer player doesn't apply to players' guilds after one has turned it down or removed it.</summary>
+    static readonly TimeSpan rejectionPause = TimeSpan.FromDays(3);
+
     /// <summary>The guilds of the computer players, strongest first. Their names stay in the language of the world's first player.</summary>
     static readonly Plan[] plans =
     [
@@ -85,6 +88,9 @@ static class GuildPeople
         }
     }
 
+    /// <summary>Must be called when a player's guild turns down or removes someone. Otherwise computer players would apply again at once.</summary>
+    public static void OnRejected(Session person) => person.Get<GuildMember>().AppliesAgainAt = person.Now + (long)rejectionPause.TotalMilliseconds;
+
     static bool IsComputerRun(Guild guild, HashSet<long> people) => guild.LeaderId == GuildRules.NoLeader || people.Contains(guild.LeaderId);
 
     /// <summary>Counts the donations of computer players in a period. Each donates at its own times, and only while it is online.</summary>
@@ -128,7 +134,9 @@ static class GuildPeople
                 GuildEntries.Apply(applicant, guild);
         }
 
-        bool CanApply(Session person) => ComputerPlayers.SeenAt(person, until) >= from && (Guilds.Find(person) is { } own
+        bool CanApply(Session person) => ComputerPlayers.SeenAt(person, until) >= from
+            && !session.IsStillAhead(person.Get<GuildMember>().AppliesAgainAt, rejectionPause)
+            && !BlackList.Contains(session.For(guild.LeaderId), person.RoleId) && (Guilds.Find(person) is { } own
             ? own.MemberIds.Count > MinMembers && IsComputerRun(own, people) && Guilds.OfficeIn(own, person.RoleId) == GuildOffice.Member
             : !guild.Applications.Exists(application => application.RoleId == person.RoleId));
     }
