@@ -80,7 +80,8 @@ static class OtherPlayers
     /// <summary>Returns the position of a computer player. Each moves at its own times, and everyone sees it in the same position.</summary>
     static OtherPlayerStatus PositionOf(Session person)
     {
-        var random = new Random((int)(person.RoleId * 7919 + (person.Now / 1000 + person.RoleId * 7) / SecondsPerPosition));
+        // Hashed, because random numbers with neighbouring seeds would make everyone walk to and fro between the same two sides.
+        var random = new Random(HashCode.Combine(person.RoleId, (person.Now / 1000 + person.RoleId * 7) / SecondsPerPosition));
         var stage = person.Data.mapNodeTemplates[person.Role.StateData.MapIndex]!.mapModuleTemplate;
         return new OtherPlayerStatus
         {
