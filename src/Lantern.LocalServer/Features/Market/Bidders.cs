@@ -71,7 +71,8 @@ static class Bidders
     {
         var people = ComputerPlayers.All(session);
         var id = session.NewId();
-        var random = new RandomSource((int)(id * 7919 + session.Now / (long)minute.TotalMilliseconds));
+        // Squared, because random sources with neighbouring seeds would choose the same row of items twice.
+        var random = new RandomSource((int)(id * id + session.Now / (long)minute.TotalMilliseconds));
         var item = ChooseItem(session, random);
         var lot = session.Get<Lot>(id);
         (lot.Id, lot.SellerId, lot.ItemIndex, lot.ItemType) = (id, people[random.Range(0, people.Count)], item.index.Value, (int)item.itemType);
