@@ -145,7 +145,7 @@ static class TeamArena
                 BaseInfo = RoleCard.InfoOf(fighter),
                 LogInfo = new()
                 {
-                    RoleId = role, TakeDamage = lostHealth, LeftHp = 100 - (int)(100 * lostHealth / UnseenFights.HealthOf(fighter)),
+                    RoleId = role, TakeDamage = lostHealth, LeftHp = 100 - (int)Math.Round(100 * lostHealth / UnseenFights.HealthOf(fighter)),
                     MakeDamage = (long)(session.Random.Range(0.6f, 1.4f)
                         * opponents.Sum(other => UnseenFights.LostHealth(session.For(other), hasWon)) / fighters.Count),
                 },
