@@ -232,6 +232,16 @@ public sealed class ArenaTests : ServerTest
     }
 
     [Fact]
+    public async Task All_parties_in_the_ranking_keep_up_with_the_players_level()
+    {
+        using var player = await Play();
+        Request(player, Messages.TeamArenaRanks);
+        player.RunOnServer(static session => session.Role.StateData.Level = 60);
+        Assert.All(Request(player, Messages.TeamArenaRanks).TeamArenaRankValues.SelectMany(static party => party.RoleBaseInfos),
+            static member => Assert.Equal(60, member.RoleLevel));
+    }
+
+    [Fact]
     public async Task A_party_can_fight_without_a_member_who_has_disconnected_during_another_fight()
     {
         using var player = await Play();

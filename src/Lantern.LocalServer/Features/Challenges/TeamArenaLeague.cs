@@ -46,10 +46,14 @@ static class TeamArenaLeague
 
     static List<Team> Teams(Session session)
     {
-        var league = session.Get<League>(0).Teams;
+        var (league, level) = (session.Get<League>(0).Teams, session.Role.StateData.Level);
         if (league.Count > 0)
+        {
+            // They keep up with the players. Otherwise they would leap many levels when they are met in a fight.
+            foreach (var member in league.SelectMany(static team => team.Members).Select(session.For).Where(member => member.Role.StateData.Level < level))
+                Rivals.RaiseLevel(session, member);
             return league;
-        var level = session.Role.StateData.Level;
+        }
         var people = Rivals.CreateCompetitors(session,
             Enumerable.Range(0, PeoplePartyCount).SelectMany(_ => Rivals.PartyJobs(session)).Select(job => (job, level)));
         league.AddRange(people.Chunk(PartyRules.MaxMembers)
