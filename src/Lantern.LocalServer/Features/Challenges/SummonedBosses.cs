@@ -107,8 +107,9 @@ static class SummonedBosses
         if (boss.Asked.HasFlag(BossAccess.All))
             return BossFighters.GetHelpers(session, session.Data.worldBossTemplates[boss.Index]!.level.Value, MaxFighters - boss.Crowd.Strikers.Count);
         return boss.Asked.HasFlag(BossAccess.Guild) && Guilds.Find(session) is { } guild
-            ? guild.MemberIds.Select(session.For).Where(static member => ComputerPlayers.IsOne(member) && member.IsOnline).Take(MaxGuildMembers)
-                .Select(static member => member.RoleId)
+            ? guild.MemberIds.Select(session.For)
+                .Where(static member => ComputerPlayers.IsOne(member) && member is { IsOnline: true, Role.StateData.TeamId: 0 })
+                .Take(MaxGuildMembers).Select(static member => member.RoleId)
             : [];
     }
 
