@@ -126,6 +126,17 @@ public sealed class FriendTests : ServerTest
     }
 
     [Fact]
+    public async Task Computer_players_who_were_met_in_fights_are_online_then_and_accept_friend_requests()
+    {
+        using var player = await Play("小灯");
+        List<long> rivals = [];
+        player.RunOnServer(session => rivals = Rivals.GetEqualRivals(session, 4));
+        rivals.ForEach(rival => Add(player, rival));
+        PassTime(CheckInterval);
+        Assert.Equal(rivals.Order(), FetchFriends(player).FriendValues.Select(static friend => friend.RoleId).Order());
+    }
+
+    [Fact]
     public async Task A_friend_request_is_not_accepted_when_the_list_is_full_by_then()
     {
         using var player = await Play("小灯");

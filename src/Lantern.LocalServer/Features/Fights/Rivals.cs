@@ -63,10 +63,11 @@ static class Rivals
         return found;
     }
 
-    /// <summary>Raises a computer player to the player's level, if that is higher.</summary>
+    /// <summary>Raises a computer player to the player's level, if that is higher. The two are about to meet, so it is online now.</summary>
     public static void RaiseLevel(Session session, Session rival)
     {
-        rival.Role.StateData.Level = Math.Max(rival.Role.StateData.Level, session.Role.StateData.Level);
+        var state = rival.Role.StateData;
+        (state.Level, state.UpdateTime) = (Math.Max(state.Level, session.Role.StateData.Level), session.Now);
         ComputerPlayers.AdaptToLevel(rival);
     }
 

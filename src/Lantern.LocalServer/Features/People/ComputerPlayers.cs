@@ -10,7 +10,7 @@ static partial class ComputerPlayers
     /// <summary>Initial difference in level between one computer player of a village and the next.</summary>
     const int LevelStep = 2;
 
-    static readonly TimeSpan updateInterval = TimeSpan.FromMinutes(10);
+    static readonly TimeSpan updateInterval = TimeSpan.FromMinutes(10), stayAfterFight = TimeSpan.FromHours(1);
 
     public static void Add(Routes routes) => routes.Derive<RoleData>((session, role) =>
     {
@@ -36,8 +36,12 @@ static partial class ComputerPlayers
     {
         if (person.Role.StateData.TeamId > 0)
             return now;
+        var index = All(person).IndexOf(person.RoleId);
+        // Those who are only met in fights stay online for a while after each.
+        if (index < 0 && Math.Abs(now - person.Role.StateData.UpdateTime) < stayAfterFight.TotalMilliseconds)
+            return now;
         // Each comes online seven hours after the previous one in the list, so that no village is ever empty. For those not in the list, the role id decides.
-        var startHour = (All(person).IndexOf(person.RoleId) is >= 0 and var index ? index : person.RoleId) * 7 % 24;
+        var startHour = (index >= 0 ? index : person.RoleId) * 7 % 24;
         var today = now / (long)TimeSpan.FromDays(1).TotalMilliseconds;
         return Enumerable.Range(0, 3).Max(daysAgo => EndOf(today - daysAgo));
 

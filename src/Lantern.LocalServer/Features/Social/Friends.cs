@@ -136,12 +136,12 @@ static class Friends
         Chat.SendTexts(asker, ChatType.Private, other.RoleId,
             Array.ConvertAll(Enum.GetValues<LanguageType>(), static language => DisplayLanguage.GetWord("想加你为好友", language)));
 
-    /// <summary>Accepts due requests to computer players from the villages. They never refuse, but have to be online.</summary>
+    /// <summary>Accepts due requests to computer players. They never refuse, but have to be online.</summary>
     static void AcceptDueRequests(Session session)
     {
         foreach (var (id, answersAt) in session.Get<Circle>().Asked.ToList())
-            if (!session.IsStillAhead(answersAt, maxAnswerTime) && ComputerPlayers.All(session).Contains(id) && session.For(id) is { IsOnline: true } person
-                && !IsAnyFull(session, person))
+            if (!session.IsStillAhead(answersAt, maxAnswerTime) && session.Exists(id) && session.For(id) is { IsOnline: true } person
+                && ComputerPlayers.IsOne(person) && !IsAnyFull(session, person))
                 Befriend(session, person);
     }
 
