@@ -64,6 +64,21 @@ public sealed class PeopleTests : ServerTest
     }
 
     [Fact]
+    public async Task Computer_players_keep_their_best_forged_pieces_when_they_level_up()
+    {
+        using var player = await Play();
+        player.RunOnServer(static session =>
+        {
+            var person = session.For(ComputerPlayers.All(session)[^1]);
+            var (state, pieces) = (person.Role.StateData, person.Role.RoleEquipmentData.EquipmentValue);
+            (pieces[0].EquipmentData.ItemExtraValue, pieces[0].EquipmentData.ItemExtraValue2) = (9, 9);
+            state.Level++;
+            ComputerPlayers.AdaptToLevel(person);
+            Assert.Contains(pieces[0], person.Role.RoleEquipmentData.EquipmentValue);
+        });
+    }
+
+    [Fact]
     public async Task A_companion_from_earlier_fights_is_never_among_the_opponents()
     {
         using var player = await Play();

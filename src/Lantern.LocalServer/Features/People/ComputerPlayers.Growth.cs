@@ -9,7 +9,7 @@ static partial class ComputerPlayers
     /// <summary>Levels, and the hours of play in which a player who leaves the game running reaches them.</summary>
     static readonly double[] levels = [1, 5, 10, 20, 30, 40, 50, 60, 66], hoursToLevel = [0, 0.1, 1.2, 22, 96, 312, 816, 1488, 2088];
 
-    /// <summary>Gives a computer player the usual attributes, skills and equipment for its level.</summary>
+    /// <summary>Gives a computer player the usual attributes, skills and equipment for its level. Pieces that it has forged further stay as they are.</summary>
     public static void AdaptToLevel(Session session)
     {
         var state = session.Role.StateData;
@@ -24,10 +24,11 @@ static partial class ComputerPlayers
             RoleSkillValues = { job.skillTemplates.Where(skill => skill.key.Value <= state.Level).Select(skill => CreateSkill(session, skill.value)) },
             RoleJobValues = { new RoleJobValue { JobIndex = state.JobId, JobLevel = state.Level } },
         };
+        var worn = session.Role.RoleEquipmentData.EquipmentValue.Select(static worn => worn.EquipmentData).ToList();
         session.Role.RoleEquipmentData = new RoleEquipmentData();
         foreach (var group in session.Data.equipmentTemplates.Where(piece => Suits(piece, job)).GroupBy(static piece => piece.equipmentType))
-            if (FindBest(group, state.Level) is { } piece)
-                NewRole.Wear(session, CreateForged(session, piece));
+            if (FindBest(group, state.Level) is { } piece && CreateForged(session, piece) is var usual)
+                NewRole.Wear(session, worn.Find(own => own.ItemIndex == usual.ItemIndex && own.ItemExtraValue > usual.ItemExtraValue) ?? usual);
         Artifacts.GiveLevels(session, state.Level / 2);
         HunterValue.Refresh(session, session.Role);
 
