@@ -241,6 +241,26 @@ public sealed class GuildTests : ServerTest
     }
 
     [Fact]
+    public async Task A_member_who_was_met_in_a_fight_donates_and_can_lead_the_guild()
+    {
+        using var founder = await CreateGuild("小灯");
+        founder.RunOnServer(static session =>
+        {
+            var rival = session.For(Rivals.GetEqualRivals(session, 1)[0]);
+            Guilds.AddMember(rival, Guilds.Of(session));
+            Guilds.SetLeader(Guilds.Of(session), rival.RoleId);
+        });
+        using var later = await ReturnAfter(founder, TimeSpan.FromDays(2));
+        later.RunOnServer(static session =>
+        {
+            var guild = Guilds.Of(session);
+            Assert.Equal(2, guild.MemberIds.Count);
+            Assert.Empty(guild.Applications);
+            Assert.InRange(session.Get<GuildMember>(guild.LeaderId).Contribution, 100, 1000);
+        });
+    }
+
+    [Fact]
     public async Task Computer_players_join_an_open_guild_while_they_are_online()
     {
         using var leader = await CreateGuild("小灯");

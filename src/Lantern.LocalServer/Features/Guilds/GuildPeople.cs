@@ -81,9 +81,9 @@ static class GuildPeople
         var people = ComputerPlayers.All(session).ToHashSet();
         foreach (var guild in Guilds.All(session))
         {
-            AddDonations(session, guild, people, from, until);
-            AnswerApplications(session, guild, people);
-            if (!IsComputerRun(guild, people))
+            AddDonations(session, guild, from, until);
+            AnswerApplications(session, guild);
+            if (!IsComputerRun(session, guild))
                 SendApplications(session, guild, people, from, until);
         }
     }
@@ -91,13 +91,14 @@ static class GuildPeople
     /// <summary>Must be called when a player's guild turns down or removes someone. Otherwise computer players would apply again at once.</summary>
     public static void OnRejected(Session person) => person.Get<GuildMember>().AppliesAgainAt = person.Now + (long)rejectionPause.TotalMilliseconds;
 
-    static bool IsComputerRun(Guild guild, HashSet<long> people) => guild.LeaderId == GuildRules.NoLeader || people.Contains(guild.LeaderId);
+    static bool IsComputerRun(Session session, Guild guild) =>
+        guild.LeaderId == GuildRules.NoLeader || ComputerPlayers.IsOne(session.For(guild.LeaderId));
 
     /// <summary>Counts the donations of computer players in a period. Each donates at its own times, and only while it is online.</summary>
-    static void AddDonations(Session session, Guild guild, HashSet<long> people, long from, long until)
+    static void AddDonations(Session session, Guild guild, long from, long until)
     {
         var interval = (long)donationInterval.TotalMilliseconds;
-        foreach (var person in guild.MemberIds.Where(people.Contains))
+        foreach (var person in guild.MemberIds.Where(member => ComputerPlayers.IsOne(session.For(member))))
             for (var period = from / interval; period <= until / interval; period++)
             {
                 var time = (long)((period + new Random((int)(person * 7919 + period)).NextDouble()) * interval);
@@ -106,9 +107,9 @@ static class GuildPeople
             }
     }
 
-    static void AnswerApplications(Session session, Guild guild, HashSet<long> people)
+    static void AnswerApplications(Session session, Guild guild)
     {
-        var isComputerRun = IsComputerRun(guild, people);
+        var isComputerRun = IsComputerRun(session, guild);
         foreach (var application in guild.Applications.FindAll(application =>
             !session.IsStillAhead(application.AnswerAt, GuildEntries.maxAnswerTime) && (application.IsInvited || isComputerRun)))
             GuildEntries.Answer(session, guild, application, Guilds.HasFreeSlot(guild));
@@ -137,7 +138,7 @@ static class GuildPeople
         bool CanApply(Session person) => ComputerPlayers.SeenAt(person, until) >= from
             && !session.IsStillAhead(person.Get<GuildMember>().AppliesAgainAt, rejectionPause)
             && !BlackList.Contains(session.For(guild.LeaderId), person.RoleId) && (Guilds.Find(person) is { } own
-            ? own.MemberIds.Count > MinMembers && IsComputerRun(own, people) && Guilds.OfficeIn(own, person.RoleId) == GuildOffice.Member
+            ? own.MemberIds.Count > MinMembers && IsComputerRun(session, own) && Guilds.OfficeIn(own, person.RoleId) == GuildOffice.Member
             : !guild.Applications.Exists(application => application.RoleId == person.RoleId));
     }
 
