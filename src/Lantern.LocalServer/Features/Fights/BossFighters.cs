@@ -79,7 +79,9 @@ sealed class BossFighters
         if (seconds is <= 0 or > MaxUpdateInterval)
             return;
         Seconds += seconds;
-        foreach (var striker in Strikers.Where(striker => striker.ComesAfter < Seconds))
+        // Helpers who have joined a party since they came fight on the stage, like all companions.
+        foreach (var striker in Strikers.Where(striker => striker.DamageASecond > 0 && striker.ComesAfter < Seconds
+            && session.For(striker.Role).Role.StateData.TeamId == 0))
             striker.Damage += Drops.RoundAtRandom(session.Random, (float)(striker.DamageASecond * seconds * session.Random.Range(0.6f, 1.4f)));
     }
 
