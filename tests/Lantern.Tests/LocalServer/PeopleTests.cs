@@ -79,6 +79,19 @@ public sealed class PeopleTests : ServerTest
     }
 
     [Fact]
+    public async Task Players_dont_meet_the_same_people_in_fights_at_all_hours()
+    {
+        using var player = await Play();
+        HashSet<long> met = [];
+        for (var hour = 0; hour < 24; hour++)
+        {
+            Time.Advance(TimeSpan.FromHours(1));
+            player.RunOnServer(session => met.UnionWith(Rivals.GetEqualRivals(session, 6)));
+        }
+        Assert.True(met.Count > 12);
+    }
+
+    [Fact]
     public async Task A_companion_from_earlier_fights_is_never_among_the_opponents()
     {
         using var player = await Play();

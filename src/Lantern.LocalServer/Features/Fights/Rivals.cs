@@ -55,7 +55,7 @@ static class Rivals
         var level = session.Role.StateData.Level;
         // Those with a party on the map are left out. Otherwise a companion could also stand among the opponents.
         var known = rivals.Where(rival => !excluded.Contains(rival)).Select(session.For)
-            .Where(rival => rival.Role.StateData.TeamId == 0 && canJoin?.Invoke(rival) != false && DutyOf(JobOf(rival)) == duty
+            .Where(rival => rival is { IsOnline: true, Role.StateData.TeamId: 0 } && canJoin?.Invoke(rival) != false && DutyOf(JobOf(rival)) == duty
                 && rival.Role.StateData.Level - level is >= -MaxLevelsBehind and <= MaxLevelsAhead)
             .OrderBy(_ => session.Random.Value).FirstOrDefault();
         var found = known ?? Create(session, duty, rivals);
@@ -63,11 +63,13 @@ static class Rivals
         return found;
     }
 
-    /// <summary>Raises a computer player to the player's level, if that is higher. The two are about to meet, so it is online now.</summary>
+    /// <summary>Raises a computer player to the player's level, if that is higher. The two are about to meet, so it comes online.</summary>
     public static void RaiseLevel(Session session, Session rival)
     {
         var state = rival.Role.StateData;
-        (state.Level, state.UpdateTime) = (Math.Max(state.Level, session.Role.StateData.Level), session.Now);
+        state.Level = Math.Max(state.Level, session.Role.StateData.Level);
+        if (!rival.IsOnline)
+            state.UpdateTime = session.Now;
         ComputerPlayers.AdaptToLevel(rival);
     }
 
