@@ -86,6 +86,22 @@ public class RowListTests : IDisposable
     }
 
     [Fact]
+    public void List_keeps_its_height_until_other_items_arrive()
+    {
+        list.Shows(bag);
+        bag.Reset(Enumerable.Range(0, 30).Select(static _ => new Thing("staff")));
+        game.Run(0.1);
+        var height = list.Node.Rect!.Size.Y;
+        view.Offset = 200;
+        bag.Forget();
+        game.Run(0.1);
+        Assert.Equal((height, 0), (list.Node.Rect.Size.Y, view.Offset));
+        bag.Reset([new("bow")]);
+        Assert.Equal("bow", Shown);
+        Assert.True(list.Node.Rect.Size.Y < height);
+    }
+
+    [Fact]
     public void Short_list_works_without_a_fixed_row_height()
     {
         var buffs = Rows<Thing, ThingRow>(Column());

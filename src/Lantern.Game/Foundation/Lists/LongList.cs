@@ -15,6 +15,12 @@ public sealed class LongList<T, V> : RowList<T, V>, IBaseListAdapter where V : L
     protected override void Update()
     {
         ShowWaiting?.Invoke(IsWaiting);
-        GetComponent<RecyclerView>()!.NotifyDataChanged();
+        var view = GetComponent<RecyclerView>()!;
+        var hasArrived = view.IsWaiting && !IsWaiting;
+        view.IsWaiting = IsWaiting;
+        if (hasArrived)
+            view.ForceNotifyDataChanged();
+        else
+            view.NotifyDataChanged();
     }
 }

@@ -21,6 +21,7 @@ public sealed class RecyclerView : LayoutGroup
     ScrollView? scrollView;
     int currentTopIndex;
     int linesShown;
+    float height;
     bool isStale = true;
     bool isPausing;
     bool isRefillPending;
@@ -33,6 +34,9 @@ public sealed class RecyclerView : LayoutGroup
 
     /// <summary>Shown while there are no items.</summary>
     public Rect? Placeholder { get; set; }
+
+    /// <summary>Whether other items have been requested. Until they arrive, the list keeps its height, so that its window doesn't shrink meanwhile.</summary>
+    public bool IsWaiting { get; set; }
 
     float LineHeight => CellSize.Y + Spacing.Y;
     int LinesInView => (int)((scrollView?.Node.Rect!.Size.Y ?? 0) / LineHeight) + 2;
@@ -70,16 +74,19 @@ public sealed class RecyclerView : LayoutGroup
     public override Vector2 Measure(float maxWidth)
     {
         var lines = (ItemCount + FixedColumnCount - 1) / FixedColumnCount;
-        return new Vector2(maxWidth, Padding.Vertical + (lines == 0 && Placeholder is not null ? Placeholder.Measure(maxWidth).Y : lines * LineHeight));
+        var needed = Padding.Vertical + (lines == 0 && Placeholder is not null ? Placeholder.Measure(maxWidth).Y : lines * LineHeight);
+        height = IsWaiting ? Math.Max(height, needed) : needed;
+        return new Vector2(maxWidth, height);
     }
 
     protected override void Arrange(Rect rect)
     {
         var isRefill = isStale;
         isStale = false;
-        // If the list has become shorter, the scroll position may lie beyond its end.
-        if (isRefill && scrollView is not null && scrollView.Offset > scrollView.Range)
-            scrollView.Offset = scrollView.Range;
+        // If the list has become shorter, the scroll position may lie beyond its end. Other items are read from the first one on.
+        var maxOffset = IsWaiting ? 0 : scrollView?.Range ?? 0;
+        if (isRefill && scrollView?.Offset > maxOffset)
+            scrollView.Offset = maxOffset;
         currentTopIndex = FindTopIndex();
         linesShown = LinesInView;
         var end = Math.Min(ItemCount, currentTopIndex + linesShown * FixedColumnCount);
@@ -110,6 +117,7 @@ public sealed class RecyclerView : LayoutGroup
     protected override void OnDisable()
     {
         scrollView?.RemoveListener(OnScroll);
+        height = 0;
         isStale |= isRefillPending;
         isPausing = isRefillPending = false;
     }
