@@ -22,7 +22,8 @@ public sealed class ExchangeOldItemsDialog : BaseDialog<ExchangeOldItemsDialog>
     }
 
     protected override Node Build() => Window("已结束",
-        Scroll(Rows<Goods, UiExOldRecordItem>(GoodsRow.Height, "没有等着你收的东西。").Shows(ExchangeManager.GetInstance().ended)));
+        Scroll(Rows<Goods, UiExOldRecordItem>(GoodsRow.Height, "没有等着你收的东西。").Shows(ExchangeManager.GetInstance().ended))
+            .NeverShrinks());
 }
 
 /// <summary>Row of one ended offer.</summary>

@@ -30,7 +30,7 @@ public sealed class ExchangeOwnerDialog : BaseDialog<ExchangeOwnerDialog>
     protected override Node Build() => Window("在售",
         Muted("", Theme.SmallText).Centered().Shows(ExchangeManager.GetInstance().saleSlots, static slots => $"摊位 {slots.Used}/{slots.All}"),
         Scroll(Rows<Goods, GoodsRow>(GoodsRow.Height, "你还没有东西在卖。在背包里点开没有绑定的东西,就能交易。").Shows(Own.goods)
-            .ShownWhile(Own.goods, static _ => !Own.IsPastEnd)),
+            .ShownWhile(Own.goods, static _ => !Own.IsPastEnd)).NeverShrinks(),
         txPageIndex = PageField(GoTo));
 }
 
@@ -53,7 +53,8 @@ public sealed class ExchangePublicDialog : BaseDialog<ExchangePublicDialog>
 
     protected override Node Build() => Window("公示",
         Muted("稀罕的东西先给大家看一会儿,时间到了才能买。", Theme.SmallText).Centered(),
-        Scroll(Rows<Goods, PublicRow>(GoodsRow.Height, "现在没有公示的东西。").Shows(OnDisplay.goods).ShownWhile(OnDisplay.goods, static _ => !OnDisplay.IsPastEnd)),
+        Scroll(Rows<Goods, PublicRow>(GoodsRow.Height, "现在没有公示的东西。").Shows(OnDisplay.goods)
+            .ShownWhile(OnDisplay.goods, static _ => !OnDisplay.IsPastEnd)).NeverShrinks(),
         txPageIndex = PageField(GoTo));
 
     /// <summary>Row that closes the dialog when the player withdraws an offer, because this list isn't updated after a change.</summary>

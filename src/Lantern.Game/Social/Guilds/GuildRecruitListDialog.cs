@@ -16,7 +16,8 @@ public sealed class GuildRecruitListDialog : BaseDialog<GuildRecruitListDialog>
     }
 
     protected override Node Build() => Window("加入公会",
-        Scroll(Rows<GuildNormalInfo, UiGuildListItemView>(124, "现在没有公会招人。").Shows(GuildManager.GetInstance().recruitingGuilds.items)),
+        Scroll(Rows<GuildNormalInfo, UiGuildListItemView>(124, "现在没有公会招人。").Shows(GuildManager.GetInstance().recruitingGuilds.items))
+            .NeverShrinks(),
         Row(Spacer(), Pager(GoTo).Shows(GuildManager.GetInstance().recruitingGuilds), Spacer()));
 }
 

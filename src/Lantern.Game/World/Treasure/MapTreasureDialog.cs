@@ -29,7 +29,8 @@ public sealed class MapTreasureDialog : BaseDialog<MapTreasureDialog>
     });
 
     protected override Node Build() => Window("地图宝箱",
-        Scroll(Rows<OwnBox, UiTreasureBox>(128, "还没有装满的宝箱。去有宝藏的地方打怪物,宝箱会慢慢装满。").Shows(MapBoxManager.GetInstance().own)),
+        Scroll(Rows<OwnBox, UiTreasureBox>(128, "还没有装满的宝箱。去有宝藏的地方打怪物,宝箱会慢慢装满。").Shows(MapBoxManager.GetInstance().own))
+            .NeverShrinks(),
         Row(ServiceDays.Of(VipTypes.VIPBoxExpert, SuppliesSpecialEffect.VIPBoxExpert), Spacer(), IconButton("question", Help)).Spacing(0)
             .Padding(new Insets(0, 0, -IconButtonInset, 0)));
 }

@@ -33,7 +33,8 @@ public sealed class OtherMapTreasureDialog : BaseDialog<OtherMapTreasureDialog>
         static () => Request(Messages.BoxTicket));
 
     protected override Node Build() => Window("别人的宝箱",
-        Scroll(Rows<MapCompleteBoxList, UiOtherTreasureBox>(136, "这里没有别人的宝箱。").Shows(MapBoxManager.GetInstance().boxesOfOthers.items)),
+        Scroll(Rows<MapCompleteBoxList, UiOtherTreasureBox>(136, "这里没有别人的宝箱。").Shows(MapBoxManager.GetInstance().boxesOfOthers.items))
+            .NeverShrinks(),
         Row(
             Column(txTickets = Text().Bold().OneLine(), txRecover = Muted("", Theme.SmallText)).Spacing(2).GrowX(),
             Button("购买次数", BuyTicket).Width(220),
