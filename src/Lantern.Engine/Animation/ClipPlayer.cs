@@ -16,11 +16,11 @@ public sealed class ClipPlayer : Component, IFrameStep
 
     public FramePhase FramePhase => FramePhase.Animate;
 
-    /// <summary>Stops the current clip, if there is one, and starts another.</summary>
-    public void Play(AnimationClip next)
+    /// <summary>Stops the current clip, if there is one, and starts another, <paramref name="start"/> seconds after its beginning.</summary>
+    public void Play(AnimationClip next, float start = 0)
     {
         Stop();
-        clip = next;
+        (clip, time) = (next, start);
         foreach (var track in next.Tracks)
             parts.Add(Node.Find(track.Part));
         Show(next);

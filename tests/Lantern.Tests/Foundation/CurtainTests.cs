@@ -24,6 +24,23 @@ public class CurtainTests : IDisposable
         Assert.False(curtain.Node.Children[0].Active);
     }
 
+    [Theory]
+    [InlineData(0.2)]
+    [InlineData(0.5)]
+    [InlineData(0.8)]
+    public void Moving_curtain_closes_again_from_where_it_is(double seconds)
+    {
+        curtain.StartAnimation(null);
+        game.Run(seconds);
+        var width = Width();
+        curtain.StartAnimation(null);
+        Assert.Equal(width, Width(), 0.01f);
+        game.Run(0.3);
+        Assert.Equal(1, Width());
+
+        float Width() => curtain.Node.Find("Left")!.Pose.Scale.X;
+    }
+
     [Fact]
     public void Hidden_curtain_drops_its_callback_and_can_close_again()
     {

@@ -12,10 +12,12 @@ public sealed class UiSwitchScene : SerializedSceneSingleton<UiSwitchScene>
     static readonly Color shadow = Color.FromHex("#1E0D0B");
     static readonly Sprite glow = new("glow", 256, 256, PaintGlow);
 
+    const float CloseSeconds = 0.3f;
+
     /// <summary>The halves of the curtain close, two shadow puppets appear in a light, and the curtain opens. Times are in seconds.</summary>
     static readonly AnimationClip animation = new AnimationClip(0.95f)
-        .Move("Left", Open(0), Closed(0.3f), Closed(0.6f), Open(0.95f))
-        .Move("Right", Open(0), Closed(0.3f), Closed(0.6f), Open(0.95f))
+        .Move("Left", Open(0), Closed(CloseSeconds), Closed(0.6f), Open(0.95f))
+        .Move("Right", Open(0), Closed(CloseSeconds), Closed(0.6f), Open(0.95f))
         .Move("Light", Dark(0), Dark(0.15f), new PoseKey(0.32f), new PoseKey(0.6f), Dark(0.75f))
         // Building a stage can take a long frame, so the curtain stays closed a little longer.
         .CallAt<UiSwitchScene>(0.32f, static curtain => curtain.OnHideDone())
@@ -26,13 +28,18 @@ public sealed class UiSwitchScene : SerializedSceneSingleton<UiSwitchScene>
 
     protected override Node DefaultParent => UiRoot.GetInstance().Curtain;
 
-    /// <summary>Closes the curtain, runs the callback, and opens the curtain again. A newer callback replaces one that hasn't run yet.</summary>
+    /// <summary>
+    /// Closes the curtain, runs the callback, and opens the curtain again. A newer callback replaces one that hasn't run yet. A curtain that is already moving
+    /// closes from where it is.
+    /// </summary>
     public void StartAnimation(Action? callback)
     {
+        var closedShare = player.Node.Active ? player.Node.Find("Left")!.Pose.Scale.X : 0;
         player.Node.Active = true;
         AudioManager.GetInstance().PlayOnce(SoundNumber.Curtain);
         onClosed = callback;
-        player.Play(animation);
+        // The inverse of Ease.Out, with which the halves close.
+        player.Play(animation, CloseSeconds * (1 - MathF.Cbrt(1 - closedShare)));
     }
 
     /// <summary>Removes the curtain at once. A callback that hasn't run yet is cancelled.</summary>
