@@ -37,6 +37,9 @@ sealed class Crowd
     /// <summary>Speeds at which figures separate, return to their real positions and shrink, as shares per second.</summary>
     const float SeparatingSpeed = 14, ReturnSpeed = 0.3f, ShrinkingSpeed = 2;
 
+    /// <summary>Maximum speed at which a figure makes room for others that have just appeared, in world units per second. Otherwise it would jump.</summary>
+    const float MaxSidestepSpeed = 12;
+
     /// <summary>
     /// Values for the push in <see cref="Separate"/>: an extra push sideways, a factor for the push in depth, and an extra push towards the viewer for
     /// the figure in front.
@@ -51,7 +54,10 @@ sealed class Crowd
         var step = Math.Min(1, SeparatingSpeed * delta);
         var (tallest, largestExtraDepth) = (0f, 0f);
         foreach (var figure in figures)
+        {
             (tallest, largestExtraDepth) = (Math.Max(tallest, figure.Height), Math.Max(largestExtraDepth, figure.ExtraDepth));
+            figure.PreviousOffset = figure.Offset;
+        }
         for (var i = 0; i < figures.Count; i++)
         {
             // The list is sorted. Figures with a lower depth than this are too far in front to overlap figure i.
@@ -61,7 +67,20 @@ sealed class Crowd
         }
         // Obstacles and NPCs stay in their places. Only fighters make room.
         foreach (var figure in figures)
-            figure.Offset = figure.IsFighter ? KeepInView(figure, figure.Offset * (1 - Math.Min(1, ReturnSpeed * delta))) : Vector2.Zero;
+        {
+            figure.Offset *= 1 - Math.Min(1, ReturnSpeed * delta);
+            if (!figure.IsAppearing)
+                LimitMovement(figure, MaxSidestepSpeed * delta);
+            figure.Offset = figure.IsFighter ? KeepInView(figure, figure.Offset) : Vector2.Zero;
+        }
+    }
+
+    static void LimitMovement(Figure figure, float maxDistance)
+    {
+        var movement = figure.Offset - figure.PreviousOffset;
+        var distance = movement.Length();
+        if (distance > maxDistance)
+            figure.Offset = figure.PreviousOffset + movement * (maxDistance / distance);
     }
 
     /// <summary>Makes the figures of fighters smaller when there are many figures. The party's heroes and bosses keep their size.</summary>

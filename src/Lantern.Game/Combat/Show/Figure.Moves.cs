@@ -34,6 +34,8 @@ public sealed partial class Figure
 
     internal float Opacity => action == FigureAction.Die ? Math.Clamp((2 - Progress) / (2 - FadeFrom), 0, 1) : Math.Min(1, age / AppearSeconds);
 
+    internal bool IsAppearing => age <= AppearSeconds;
+
     /// <summary>Horizontal scale: 1 = faces right, -1 = faces left. In between, the figure flips like a thin sheet.</summary>
     internal float Facing => facing;
 
@@ -77,7 +79,7 @@ public sealed partial class Figure
     void Flip(float delta)
     {
         secondsWaitingToFlip = ShouldFaceLeft == facesLeft || !IsAlive ? 0 : secondsWaitingToFlip + delta;
-        if (secondsWaitingToFlip > (action == FigureAction.None && age > AppearSeconds ? FlipDelaySeconds * Math.Max(1, RelativeWidth) : 0))
+        if (secondsWaitingToFlip > (action == FigureAction.None && !IsAppearing ? FlipDelaySeconds * Math.Max(1, RelativeWidth) : 0))
             facesLeft = ShouldFaceLeft;
         facing = Math.Clamp(facing + (facesLeft ? -2 : 2) * delta / FlipSeconds, -1, 1);
     }

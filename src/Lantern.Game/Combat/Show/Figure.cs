@@ -38,6 +38,9 @@ public sealed partial class Figure
 
     internal Vector2 Offset { get; set; }
 
+    /// <summary>The offset in the previous frame.</summary>
+    internal Vector2 PreviousOffset { get; set; }
+
     /// <summary>Whether the figure should face left. It may flip a moment later.</summary>
     public bool ShouldFaceLeft { get; set; }
 
