@@ -12,6 +12,8 @@ public sealed class ChatBox : Component, IFrameStep
 {
     readonly ChatManager chat = ChatManager.GetInstance();
     readonly List<ChatLines> tabContents = [];
+    Rect linesArea = null!;
+    float heightAboveLines;
     TextField inputChat = null!;
     Button btEmoji = null!;
     Image emojiIcon = null!;
@@ -43,6 +45,7 @@ public sealed class ChatBox : Component, IFrameStep
         if (App.Input.WasPressed)
             resumesWriting = !inputChat.Interactable && App.Pointer.FindAt(App.Input.Pointer) == inputChat.Node;
         CheckViews();
+        KeepLinesInPlace();
     }
 
     protected override void OnDisable() => emojiMenu.Close();
@@ -61,6 +64,20 @@ public sealed class ChatBox : Component, IFrameStep
         hasOpenedViewFromLine &= wasCovered || isCovered || !App.Input.WasPressed;
         if (wasCovered && !isCovered && !hasOpenedViewFromLine)
             ShowNewest();
+    }
+
+    /// <summary>
+    /// Keeps the lines where they are on the screen when a row above them appears or disappears. This must happen before the next drawing, or else they would
+    /// jump for a frame.
+    /// </summary>
+    void KeepLinesInPlace()
+    {
+        linesArea.Rebuild();
+        var height = Node.Rect!.Max.Y - linesArea.Node.LocalPosition.Y - linesArea.Max.Y;
+        if (height == heightAboveLines)
+            return;
+        tabContents.Find(static lines => lines.IsShown)?.ScrollBy(height - heightAboveLines);
+        heightAboveLines = height;
     }
 
     void Send()
@@ -146,7 +163,7 @@ public sealed class ChatBox : Component, IFrameStep
             // These two rows appear and disappear. Here, that moves neither the tabs nor the text field.
             Node.Create<QuietRow>(),
             Node.Create<BackgroundActivities>(),
-            Layer([.. tabContents]).GrowY(),
+            linesArea = Layer([.. tabContents]).GrowY(),
             Row(Node.Create<ChannelButton>(), inputChat = TextField().GrowX(), btEmoji = RoundButton(emojiIcon = Icon("", 48), OpenEmoji)))
             .Spacing(Theme.SmallGap).Padding(12).Background(Theme.Panel).Named(nameof(ChatBox));
         all.IsOn = true;

@@ -4,6 +4,7 @@ using Google.Protobuf;
 using Lantern.Engine.Input;
 using Lantern.Game.Equipment;
 using Lantern.Game.Hud;
+using Lantern.Game.Items;
 using Lantern.Game.Net;
 using Lantern.Game.Role;
 using Lantern.Game.Social;
@@ -134,6 +135,25 @@ public sealed partial class ChatTests : IDisposable
         box.Height(3000);
         game.Run(0.04);
         Assert.Equal(0, view.Offset);
+    }
+
+    [Theory]
+    [InlineData(1)]
+    [InlineData(0.5f)]
+    public void Lines_stay_in_place_when_a_row_above_them_appears_or_disappears(float scrolledShare)
+    {
+        for (var i = 0; i < 27; i++)
+            ReceiveLine($"{i}");
+        LineView.Offset = LineView.Range * scrolledShare;
+        game.Frame();
+        var label = Labels.Last();
+        var y = label.Node.World.M32;
+        QuietNews.GetInstance().ShowInvitation(OtherId, "envelope", "确定", "确定", static () => { });
+        game.Frame();
+        Assert.Equal(y, label.Node.World.M32, 0.5f);
+        QuietNews.GetInstance().RemoveInvitation(OtherId);
+        game.Frame();
+        Assert.Equal(y, label.Node.World.M32, 0.5f);
     }
 
     [Fact]

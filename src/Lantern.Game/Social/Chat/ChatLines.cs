@@ -27,6 +27,8 @@ sealed class ChatLines : Component, IFrameStep
 
     public void ScrollToEnd() => view.Offset = view.Range;
 
+    public void ScrollBy(float distance) => view.Offset += distance;
+
     public void Open(ChatLine line)
     {
         line.Open?.Invoke();
