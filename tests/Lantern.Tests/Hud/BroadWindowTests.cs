@@ -106,6 +106,10 @@ public sealed class BroadWindowTests : HeadlessApp
         Open<SettingsDialog>();
         Open<WorldMapPanel>();
         Assert.False(View<SettingsDialog>().IsShown);
+        // The player can also tap a place on the map beside a dialog.
+        Open<SettingsDialog>();
+        Scene.Find("希初村")!.GetComponentInChildren<Button>()!.Click();
+        Assert.Equal((false, true), (View<SettingsDialog>().IsShown, View<MapNodeInfoDialog>().IsShown));
         View<WorldMapPanel>().Back();
         Assert.True(View<InventoryPanel>().IsShown);
 

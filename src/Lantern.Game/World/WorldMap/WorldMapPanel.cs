@@ -96,9 +96,6 @@ public sealed partial class WorldMapPanel : BasePanel
 
     protected override void OnShow()
     {
-        // In a narrow window, a dialog can only be open here if the player has opened it while the hero was walking to an NPC.
-        if (UiRoot.GetInstance().HasColumn)
-            CloseDialogs();
         Request(Messages.WorldMapOpening);
         Request(Messages.WorldBosses);
         Request(Messages.SummonedBosses);
@@ -123,10 +120,12 @@ public sealed partial class WorldMapPanel : BasePanel
 
     protected override void Refresh() => txOtherLand.Text = Word(mapType == MapType.OriginLand ? "龙岛" : "故乡");
 
-    /// <summary>Closes the dialogs that would cover the map. In a wide window, the player can open it from the stage beside them.</summary>
+    /// <summary>
+    /// Closes the dialogs that would cover the description of a place. In a wide window, the player can open the map or choose a place beside them.
+    /// </summary>
     void CloseDialogs()
     {
-        while (PanelManager.GetInstance().FindTop(includeQuestions: false) is { } view && view != this)
+        while (PanelManager.GetInstance().FindTop(includeQuestions: false) is { } view and not MapNodeInfoDialog && view != this)
         {
             view.HideWithAllViews();
             if (view.IsShown)
@@ -182,6 +181,9 @@ public sealed partial class WorldMapPanel : BasePanel
 
     void ChoosePlace(MapNodeTemplate place)
     {
+        // In a narrow window, a dialog can only be open here if the player has opened it while the hero was walking to an NPC.
+        if (UiRoot.GetInstance().HasColumn)
+            CloseDialogs();
         chosenMark.Rect!.Position = place.mapNodePosition * Terrain.Scale;
         chosenMark.Active = true;
         chosenPlace = place == Here ? null : place;
