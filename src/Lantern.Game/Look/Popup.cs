@@ -18,9 +18,12 @@ public sealed class Popup : Component, IFrameStep
 
     public static Popup Of(Component content)
     {
-        var popup = Layer(content.Pin(0.5f, 0.5f)).Stretch().Hidden().Named(nameof(Popup)).Node.AddComponent<Popup>();
+        var stageCover = Layer().Stretch();
+        var popup = Layer(content.Pin(0.5f, 0.5f), stageCover).Stretch().Hidden().Named(nameof(Popup)).Node.AddComponent<Popup>();
         popup.content = content.Node.Rect!;
-        popup.Node.AddComponent<Button>().AddListener(popup.Close);
+        foreach (var node in (ReadOnlySpan<Node>)[popup.Node, stageCover.Node])
+            node.AddComponent<Button>().AddListener(popup.Close);
+        UiRoot.GetInstance().CoverStage(stageCover);
         // Added to the scene at once, so that it is translated even before it first opens.
         popup.Node.SetParent(UiRoot.GetInstance().Notices);
         return popup;

@@ -121,6 +121,23 @@ public sealed class BroadWindowTests : HeadlessApp
     }
 
     [Fact]
+    public void Tap_on_the_stage_closes_the_menu_beside_it()
+    {
+        App.Screen.Resize(1600, 900);
+        Open<InGamePanel>();
+        Run(0.1);
+        View<InGamePanel>().Node.Shown<ChatBox>().Single().Node.Shown<Button>().Last().Click();
+        Run(1);
+        Assert.Single(UiRoot.GetInstance().Notices.Shown<Popup>());
+        App.Input.MovePointer(new(40, 450));
+        App.Input.Press();
+        Frame();
+        App.Input.Release();
+        Frame();
+        Assert.Empty(UiRoot.GetInstance().Notices.Shown<Popup>());
+    }
+
+    [Fact]
     public void Stage_cannot_be_tapped_while_a_question_is_shown_beside_it()
     {
         App.Screen.Resize(1600, 900);

@@ -182,13 +182,7 @@ public abstract class QuestionDialog<T> : BaseDialog<T> where T : QuestionDialog
     static Rect StageVeil()
     {
         var veil = Layer().Background(Theme.Veil).Stretch();
-        UiRoot.GetInstance().stageWidthShare.BindAlways(veil, widthShare =>
-        {
-            veil.Node.Active = widthShare < 1;
-            if (widthShare < 1)
-                // Anchors are fractions of the width of the column with the dialog. The stage is to the left of the column, so its left anchor is negative.
-                (veil.AnchorMin, veil.AnchorMax) = (new(widthShare / (widthShare - 1), 0), new(0, 1));
-        });
+        UiRoot.GetInstance().CoverStage(veil);
         return veil;
     }
 

@@ -81,6 +81,15 @@ public sealed class UiRoot : SceneSingleton<UiRoot>
         height.Value = Canvas.Node.Rect!.Size.Y;
     }
 
+    /// <summary>Puts a part of a view in the column over the stage beside it. Hides it while the stage isn't beside the column.</summary>
+    public void CoverStage(Rect part) => stageWidthShare.BindAlways(part, widthShare =>
+    {
+        part.Node.Active = widthShare < 1;
+        if (widthShare < 1)
+            // Anchors are fractions of the column's width. The stage is to the left of the column, so its left anchor is negative.
+            (part.AnchorMin, part.AnchorMax) = (new(widthShare / (widthShare - 1), 0), new(0, 1));
+    });
+
     protected override Node Build()
     {
         Canvas = Node.Create<Canvas>();
