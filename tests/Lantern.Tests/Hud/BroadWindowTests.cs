@@ -138,6 +138,16 @@ public sealed class BroadWindowTests : HeadlessApp
     }
 
     [Fact]
+    public void Gains_are_shown_in_front_of_the_world_map()
+    {
+        App.Screen.Resize(1600, 900);
+        Open<InGamePanel>();
+        Open<WorldMapPanel>();
+        ObtainDialog.GetInstance().Create("玄铁剑 +1", null, ObtainType.None, isFromFight: false);
+        Assert.Contains("玄铁剑 +1", UiRoot.GetInstance().Notices.Texts());
+    }
+
+    [Fact]
     public void Stage_cannot_be_tapped_while_a_question_is_shown_beside_it()
     {
         App.Screen.Resize(1600, 900);

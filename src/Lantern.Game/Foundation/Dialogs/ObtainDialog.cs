@@ -34,8 +34,10 @@ public sealed class ObtainDialog : SceneSingleton<ObtainDialog>
 
     double LatestActionAt => Math.Max(App.Pointer.ClickedAt, playerActionAt);
 
-    GainStrip StripFor(bool isFromFight) =>
-        isFromFight || UiRoot.GetInstance().HasColumn && PanelManager.GetInstance().FindTop()?.Parent != UiRoot.GetInstance().Screens ? stageStrip : titleStrip;
+    /// <summary>Whether the stage is visible beside the open views. The world map covers it.</summary>
+    static bool IsStageBeside => UiRoot.GetInstance() is { HasColumn: true } root && !root.Screens.Children.Any(static screen => screen.Active);
+
+    GainStrip StripFor(bool isFromFight) => isFromFight || IsStageBeside ? stageStrip : titleStrip;
 
     /// <summary>Marks the following gains as won in the fight, until the next action of the player.</summary>
     public void MarkNextAsFromFight() => fightReportedAt = App.Clock.RealSeconds;
