@@ -20,6 +20,8 @@ public sealed class MapShopDialog : BaseDialog<MapShopDialog>
     {
         Hide();
         Open<CraftPanel>();
+        // Other dialogs can still be open from before the hero came to the smith.
+        PanelManager.GetInstance().CloseViewsInFrontOf(View<CraftPanel>());
     }
 
     protected override Node Build() => window = Window("", shopView = Node.Create<ShopView>(), btCraft = Button("打造", Craft));

@@ -1,10 +1,13 @@
 using System.Numerics;
 using Lantern.Engine.Drawing;
 using Lantern.Engine.Input;
+using Lantern.Game.Equipment;
 using Lantern.Game.Foundation.Values;
 using Lantern.Game.Hud;
 using Lantern.Game.Items;
+using Lantern.Game.Market;
 using Lantern.Game.World;
+using Lantern.Rules.Data;
 using Lantern.Rules.Data.Enums;
 
 namespace Lantern.Tests.Hud;
@@ -135,6 +138,17 @@ public sealed class BroadWindowTests : HeadlessApp
         App.Input.Release();
         Frame();
         Assert.Empty(UiRoot.GetInstance().Notices.Shown<Popup>());
+    }
+
+    [Fact]
+    public void Crafting_at_the_smith_is_not_covered_by_dialogs_that_were_open_beside_the_stage()
+    {
+        App.Screen.Resize(1600, 900);
+        Open<InGamePanel>();
+        Open<SettingsDialog>();
+        View<MapShopDialog>().Show(DataTemplate.Shipped.shopTemplates.First(static shop => shop.hasAnvil));
+        View<MapShopDialog>().Node.Click("打造");
+        Assert.Same(View<CraftPanel>(), PanelManager.GetInstance().FindTop());
     }
 
     [Fact]

@@ -57,6 +57,17 @@ public sealed class PanelManager : Singleton<PanelManager>
         }
     }
 
+    /// <summary>Closes all views in front of an open one, except for questions.</summary>
+    public void CloseViewsInFrontOf(BaseView view)
+    {
+        while (FindTop(includeQuestions: false) is { } top && top != view)
+        {
+            top.HideWithAllViews();
+            if (top.IsShown)
+                return;
+        }
+    }
+
     /// <summary>
     /// Updates the texts of the views that the player has opened, and of their lists, after the hero's level or soul level has risen. Views on the stage are
     /// left out, because some of them would show the result of the previous fight again.

@@ -120,19 +120,6 @@ public sealed partial class WorldMapPanel : BasePanel
 
     protected override void Refresh() => txOtherLand.Text = Word(mapType == MapType.OriginLand ? "龙岛" : "故乡");
 
-    /// <summary>
-    /// Closes the dialogs that would cover the description of a place. In a wide window, the player can open the map or choose a place beside them.
-    /// </summary>
-    void CloseDialogs()
-    {
-        while (PanelManager.GetInstance().FindTop(includeQuestions: false) is { } view and not MapNodeInfoDialog && view != this)
-        {
-            view.HideWithAllViews();
-            if (view.IsShown)
-                return;
-        }
-    }
-
     void ShowLand(MapType type)
     {
         if (mapType == type)
@@ -181,9 +168,10 @@ public sealed partial class WorldMapPanel : BasePanel
 
     void ChoosePlace(MapNodeTemplate place)
     {
-        // In a narrow window, a dialog can only be open here if the player has opened it while the hero was walking to an NPC.
+        // In a wide window, the player can open the map or choose a place beside dialogs, which would cover the description of the place. In a narrow
+        // window, a dialog can only be open here if the player has opened it while the hero was walking to an NPC.
         if (UiRoot.GetInstance().HasColumn)
-            CloseDialogs();
+            PanelManager.GetInstance().CloseViewsInFrontOf(View<MapNodeInfoDialog>() is { IsShown: true } description ? description : this);
         chosenMark.Rect!.Position = place.mapNodePosition * Terrain.Scale;
         chosenMark.Active = true;
         chosenPlace = place == Here ? null : place;
