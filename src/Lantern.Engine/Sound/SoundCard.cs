@@ -11,7 +11,7 @@ public sealed class SoundCard : IAudioOutput
 
     public void PlayOnce(AudioClip clip, float volume, float pitch)
     {
-        if (opening is not { IsCompletedSuccessfully: true, Result: true })
+        if (opening is not { IsCompletedSuccessfully: true, Result: true } || SoundDevice.IsLost)
             return;
         if (!effects.TryGetValue(clip, out var effect))
         {

@@ -11,6 +11,23 @@ static unsafe partial class SoundDevice
     static readonly TimeSpan checkInterval = TimeSpan.FromSeconds(2);
 
     static Timer? check;
+    static nint device;
+    static volatile bool isReopening;
+
+    /// <summary>Whether the device is missing. Sounds that start meanwhile would all be heard at once as soon as another device replaces it.</summary>
+    public static bool IsLost
+    {
+        get
+        {
+            // While the device is being reopened, it would answer only afterwards.
+            if (isReopening)
+                return true;
+            var isConnected = 1;
+            if (device != 0)
+                alcGetIntegerv(device, Connected, 1, &isConnected);
+            return isConnected == 0;
+        }
+    }
 
     /// <summary>Begins to watch the device. Must be called after it was opened.</summary>
     public static void Watch()
@@ -18,6 +35,7 @@ static unsafe partial class SoundDevice
         try
         {
             alDisable(StopSourcesOnDisconnect);
+            device = alcGetContextsDevice(alcGetCurrentContext());
             check ??= new Timer(static _ => ReopenIfLost(), null, checkInterval, checkInterval);
         }
         catch (Exception error) when (error is DllNotFoundException or EntryPointNotFoundException)
@@ -28,11 +46,11 @@ static unsafe partial class SoundDevice
 
     static void ReopenIfLost()
     {
-        var device = alcGetContextsDevice(alcGetCurrentContext());
-        var isConnected = 1;
-        alcGetIntegerv(device, Connected, 1, &isConnected);
-        if (isConnected == 0 && alcGetProcAddress(device, "alcReopenDeviceSOFT") is not 0 and var reopen)
-            ((delegate* unmanaged<nint, nint, nint, byte>)reopen)(device, 0, 0);
+        if (isReopening || !IsLost || alcGetProcAddress(device, "alcReopenDeviceSOFT") is not (not 0 and var reopen))
+            return;
+        isReopening = true;
+        ((delegate* unmanaged<nint, nint, nint, byte>)reopen)(device, 0, 0);
+        isReopening = false;
     }
 
     [LibraryImport(Library)]
