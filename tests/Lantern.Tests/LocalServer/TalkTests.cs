@@ -101,6 +101,7 @@ public sealed class TalkTests : ServerTest
     [InlineData("在吗?", nameof(Occasion.Greeting))]
     [InlineData("你好,一起组队吗?", nameof(Occasion.WouldJoin))]
     [InlineData("去沙海要几级?", nameof(Occasion.OtherQuestion))]
+    [InlineData("去沙海要求多少级?", nameof(Occasion.OtherQuestion))]
     [InlineData("Hey, what level are you?", nameof(Occasion.Whereabouts))]
     [InlineData("你几级了?我要加你好友。", nameof(Occasion.Whereabouts))]
     [InlineData("Where are you? I need help.", nameof(Occasion.Whereabouts))]
@@ -108,7 +109,9 @@ public sealed class TalkTests : ServerTest
     [InlineData("안녕히 계세요", nameof(Occasion.Bye))]
     [InlineData("Ты симпатичный", nameof(Occasion.SmallTalk))]
     [InlineData("¡Buenos días!", nameof(Occasion.Greeting))]
+    [InlineData("¡Buenas!", nameof(Occasion.Greeting))]
     [InlineData("¿Dan buenos premios?", nameof(Occasion.OtherQuestion))]
+    [InlineData("¿Dan buenas recompensas?", nameof(Occasion.OtherQuestion))]
     public void Private_lines_are_answered_to_what_they_say(string line, string occasion) => Assert.Equal(occasion, $"{Answers.OccasionOf(line)}");
 
     [Fact]

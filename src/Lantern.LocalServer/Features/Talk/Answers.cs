@@ -67,7 +67,7 @@ static partial class Answers
     /// <summary>Returns the seconds that a computer player seems to need to read the line and write an answer.</summary>
     static float DelayFor(Session session, string text) => 2 + 0.05f * ChatText.LengthOf(text) + session.Random.Range(0f, 4);
 
-    [GeneratedRegex(@"你好|您好|大家好|在吗|在嗎|早上好|晚上好|哈喽|哈囉|こんにちは|こんばんは|おはよう|안녕(?!히)|привет|здравствуй|добр(ый|ое|ой)|\b(hi|hello|hey|hola|buenos d[ií]as|buenas|ciao|salve|buongiorno|buonasera)\b", RegexOptions.IgnoreCase)] // Not translated.
+    [GeneratedRegex(@"你好|您好|大家好|在吗|在嗎|早上好|晚上好|哈喽|哈囉|こんにちは|こんばんは|おはよう|안녕(?!히)|привет|здравствуй|добр(ый|ое|ой)|\b(hi|hello|hey|hola|buen[oa]s (d[ií]as|tardes|noches)|(?<=^\W*(muy )?)buenas|ciao|salve|buongiorno|buonasera)\b", RegexOptions.IgnoreCase)] // Not translated.
     private static partial Regex Greeting();
 
     [GeneratedRegex(@"谢|謝|ありがと|感谢|고마|감사|спасибо|\b(thanks|thank you|thx|gracias|grazie)\b", RegexOptions.IgnoreCase)] // Not translated.
@@ -86,6 +86,6 @@ static partial class Answers
     private static partial Regex LevelQuestion();
 
     /// <summary>Words of a player who asks which level a place requires, not which one somebody has.</summary>
-    [GeneratedRegex(@"要(到|有)?(多少|几|幾)|才能|必要|推奨|필요|нуж|\b(need|should|for|necesito|hace falta|serve|bisogna)\b", RegexOptions.IgnoreCase)] // Not translated.
+    [GeneratedRegex(@"要[^你,，。?？]{0,3}(多少|几|幾)|才能|必要|推奨|필요|нуж|\b(need|should|for|necesito|hace falta|serve|bisogna)\b", RegexOptions.IgnoreCase)] // Not translated.
     private static partial Regex Need();
 }
