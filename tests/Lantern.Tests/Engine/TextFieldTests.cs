@@ -136,9 +136,9 @@ public sealed class TextFieldTests : IDisposable
     {
         field.CharacterLimit = 4;
         field.Focus();
-        game.App.Device.Clipboard = "a\r\n\tb😀c";
+        game.App.Device.Clipboard = "\r\n\tb😀c";
         Press(Key.Paste);
-        Assert.Equal("a  b", field.Text);
+        Assert.Equal("  b", field.Text);
         Press(Key.SelectAll);
         field.AcceptsOnlyDigits = true;
         Type("-１2.x3456");
