@@ -103,6 +103,7 @@ public enum EffectShape
     Talismans,
     Doll,
     Debt,
+    Smoke,
     Stars,
 
     // Blessings

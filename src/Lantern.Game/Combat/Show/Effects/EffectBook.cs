@@ -61,6 +61,7 @@ static class EffectBook
         Set(EffectShape.Talismans, Spirits.Talismans);
         Set(EffectShape.Doll, Spirits.Doll);
         Set(EffectShape.Debt, Spirits.Debt);
+        Set(EffectShape.Smoke, Spirits.Smoke);
         Set(EffectShape.Stars, Spirits.Stars);
         Set(EffectShape.Orb, Shots.Orb);
         Set(EffectShape.Heal, Blessings.Heal);

@@ -93,6 +93,18 @@ static class Spirits
         }
     }
 
+    /// <summary>Draws smoke that rises around a hidden fighter.</summary>
+    public static void Smoke(Brush brush, in Effect effect)
+    {
+        for (var i = 0; i < 8; i++)
+        {
+            var phase = effect.Cycle(i, 0.35f);
+            var point = effect.Middle + new Vector2((effect.Random(i + 8) - 0.5f) * 1.7f, 0.1f + 1.5f * phase) * effect.Radius;
+            brush.Paper(Stamp.Cloud, point, (0.25f + 0.25f * phase) * effect.Radius, 0,
+                effect.Faded(0.7f * MathF.Sin(phase * MathF.PI) * effect.Opacity));
+        }
+    }
+
     /// <summary>Draws stars that circle the head.</summary>
     public static void Stars(Brush brush, in Effect effect)
     {
