@@ -124,18 +124,24 @@ public sealed class GuildDungeonTests : ServerTest
             Assert.Single(session.Get<RoleMail>().RoleMailValues).RoleMailItemValue.Select(static gift => gift.ItemIndex)));
     }
 
-    [Fact]
-    public async Task The_loot_arrives_even_if_the_guild_is_disbanded_before()
+    /// <summary>A member leaves after the dungeon has ended, or the leader disbands the guild while it is still open.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public async Task The_loot_arrives_even_if_the_player_leaves_the_guild_before(bool isOver)
     {
         using var player = await EnterDungeon();
-        player.RunOnServer(static session =>
+        player.RunOnServer(session =>
         {
             var (guild, run) = (Guilds.Of(session), GuildDungeons.Find(session, Guilds.Of(session))!);
             run.MemberDevoteValues.Add(new DevoteValue { RoleId = session.RoleId, Value = 1 });
             run.RewardItemValues.Add(new RewardItemValue { ItemIndex = 5, ItemType = 1, ItemNum = 2 });
+            if (!isOver)
+                return;
             GuildDungeons.End(session, guild, run);
+            guild.LeaderId = GuildRules.NoLeader;
         });
-        player.SendTcp(Messages.GuildDisbanding);
+        player.SendTcp(isOver ? Messages.GuildLeave : Messages.GuildDisbanding);
         PassTime(60, 31);
         player.RunOnServer(static session =>
         {

@@ -111,7 +111,7 @@ static class GuildDungeons
     }
 
     /// <summary>Mails the loot to every player who has dealt damage. Ends the dungeon first if it is still open.</summary>
-    static void GiveOutLoot(Session session, Guild guild)
+    public static void GiveOutLoot(Session session, Guild guild)
     {
         if (Find(session, guild) is not { } run)
             return;

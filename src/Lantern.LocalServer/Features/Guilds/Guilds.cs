@@ -137,6 +137,7 @@ static partial class Guilds
         var guild = Of(session);
         if (guild.LeaderId != session.RoleId)
             throw new Refusal("权限不足");
+        GuildDungeons.GiveOutLoot(session, guild);
         foreach (var member in guild.MemberIds.Select(session.For).ToList())
         {
             RemoveMember(member);
