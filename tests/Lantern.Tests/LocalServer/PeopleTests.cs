@@ -92,6 +92,16 @@ public sealed class PeopleTests : ServerTest
     }
 
     [Fact]
+    public async Task People_who_were_met_in_a_fight_were_last_online_after_it()
+    {
+        using var player = await Play();
+        (List<long> people, long metAt) = ([], 0);
+        player.RunOnServer(session => (people, metAt) = (Rivals.GetEqualRivals(session, 6), session.Now));
+        Time.Advance(TimeSpan.FromHours(2));
+        player.RunOnServer(session => Assert.All(people, person => Assert.True(session.For(person).SeenAt > metAt)));
+    }
+
+    [Fact]
     public async Task A_companion_from_earlier_fights_is_never_among_the_opponents()
     {
         using var player = await Play();

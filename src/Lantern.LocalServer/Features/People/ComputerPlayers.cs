@@ -36,23 +36,25 @@ static partial class ComputerPlayers
     {
         if (person.Role.StateData.TeamId > 0)
             return now;
-        var index = All(person).IndexOf(person.RoleId);
-        // Those who are only met in fights stay online for a while after each.
-        if (index < 0 && Math.Abs(now - person.Role.StateData.UpdateTime) < stayAfterFight.TotalMilliseconds)
-            return now;
+        var (index, metAt) = (All(person).IndexOf(person.RoleId), person.Role.StateData.UpdateTime);
+        // Those who are only met in fights also stay online for a while after each.
+        var stayEnd = index < 0 ? EndOf(metAt, metAt + (long)stayAfterFight.TotalMilliseconds) : 0;
         // Each comes online seven hours after the previous one in the list, so that no village is ever empty. For those not in the list, the role id decides.
         var startHour = (index >= 0 ? index : person.RoleId) * 7 % 24;
         var today = now / (long)TimeSpan.FromDays(1).TotalMilliseconds;
-        return Enumerable.Range(0, 3).Max(daysAgo => EndOf(today - daysAgo));
+        return Math.Max(stayEnd, Enumerable.Range(0, 3).Max(daysAgo => EndOfHours(today - daysAgo)));
 
-        // Returns when the online hours that begin on that day end, but at most now. 0 if they haven't begun yet.
-        long EndOf(long day)
+        // Returns when a period ends, but at most now. 0 if it hasn't begun yet.
+        long EndOf(long begin, long end) => begin > now ? 0 : Math.Min(now, end);
+
+        // Returns the same for the online hours that begin on that day.
+        long EndOfHours(long day)
         {
             // Without the factor, roles with neighbouring ids would get the same random numbers a day apart.
             var random = new Random((int)(person.RoleId * 7919 + day));
             var begin = day * 24 + startHour + random.NextDouble();
             var end = begin + 9 + 4 * random.NextDouble();
-            return InMilliseconds(begin) > now ? 0 : Math.Min(now, InMilliseconds(end));
+            return EndOf(InMilliseconds(begin), InMilliseconds(end));
         }
 
         static long InMilliseconds(double hours) => (long)(hours * TimeSpan.FromHours(1).TotalMilliseconds);
