@@ -109,6 +109,22 @@ public sealed class TreasureTests : ServerTest
         }
     }
 
+    [Fact]
+    public async Task The_party_cant_rob_its_own_companion()
+    {
+        using var player = await Play();
+        player.RunOnServer(session => Maps.Arrive(session, session.Data.mapNodeTemplates.First(place => place.mapTreasureTemplate is not null)));
+        var companion = FirstOwner();
+        player.RunOnServer(session => PartyInvitations.AddCompanion(session.For(companion), session));
+        Assert.NotEqual(companion, FirstOwner());
+
+        long FirstOwner()
+        {
+            player.SendTcp(Messages.OtherMapBoxes, new Int32Data());
+            return player.ReceiveNext(Messages.OtherMapBoxes).MapCompleteBoxLists[0].RoleId;
+        }
+    }
+
     /// <summary>At midnight all boxes except the one that the player is fighting for are replaced.</summary>
     [Fact]
     public async Task A_robbery_that_started_before_midnight_still_pays_after_it()

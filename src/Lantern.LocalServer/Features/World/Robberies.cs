@@ -28,14 +28,20 @@ static class Robberies
     /// <summary>Returns the boxes of other players in all places. Only those at the role's own place can be robbed.</summary>
     public static IEnumerable<TreasureBoxes.Box> BoxesOfOthers(Session session) => Targets(session).Select(static target => target.Box);
 
-    /// <summary>Returns the boxes of other players in all places. Each place gets new ones once a day. A box that the player is fighting for stays.</summary>
+    /// <summary>Returns the boxes of other players in all places, except companions: they would have to fight against their own party.</summary>
     static List<Target> Targets(Session session)
     {
-        var raid = session.Get<Raid>();
-        if (raid.FilledOn == session.Today)
-            return raid.Targets;
+        var (raid, party) = (session.Get<Raid>(), Parties.MemberIds(session));
+        if (raid.FilledOn != session.Today)
+            Fill(session, raid);
+        return raid.Targets.FindAll(target => !party.Contains(target.Owner));
+    }
+
+    /// <summary>Gives all places new boxes, once a day. A box that the player is fighting for stays.</summary>
+    static void Fill(Session session, Raid raid)
+    {
         raid.FilledOn = session.Today;
-        return raid.Targets =
+        raid.Targets =
         [
             .. raid.Targets.Where(target => raid.Fight.Version != 0 && target.Box.Id == raid.BoxId),
             .. session.Data.mapNodeTemplates.Where(static place => place.mapTreasureTemplate is not null).SelectMany(place =>
