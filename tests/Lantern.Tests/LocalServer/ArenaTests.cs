@@ -235,7 +235,8 @@ public sealed class ArenaTests : ServerTest
     public async Task All_parties_in_the_ranking_keep_up_with_the_players_level()
     {
         using var player = await Play();
-        Request(player, Messages.TeamArenaRanks);
+        player.SendTcp(Messages.TeamArenaSeeking);
+        PassTime(4, 5);
         player.RunOnServer(static session => session.Role.StateData.Level = 60);
         Assert.All(Request(player, Messages.TeamArenaRanks).TeamArenaRankValues.SelectMany(static party => party.RoleBaseInfos),
             static member => Assert.Equal(60, member.RoleLevel));

@@ -49,8 +49,9 @@ static class TeamArenaLeague
         var (league, level) = (session.Get<League>(0).Teams, session.Role.StateData.Level);
         if (league.Count > 0)
         {
-            // They keep up with the players. Otherwise they would leap many levels when they are met in a fight.
-            foreach (var member in league.SelectMany(static team => team.Members).Select(session.For).Where(member => member.Role.StateData.Level < level))
+            // They and the player's companions keep up with the player. Otherwise they would leap many levels when a fight begins.
+            foreach (var member in league.SelectMany(static team => team.Members).Concat(TeamArenaParties.Find(session)?.Members ?? []).Select(session.For)
+                .Where(member => ComputerPlayers.IsOne(member) && member.Role.StateData.Level < level))
                 Rivals.RaiseLevel(session, member);
             return league;
         }
