@@ -83,7 +83,7 @@ static class Rivals
     /// <summary>Creates many computer players who compete with each other. They never serve as companions or random opponents.</summary>
     public static List<long> CreateCompetitors(Session session, IEnumerable<(JobTemplate Job, int Level)> competitors)
     {
-        var names = session.All<RoleData>().Select(static role => role.StateData.Name).ToHashSet();
+        var names = UsedNames(session);
         var nameIndex = names.Count;
         return
         [
@@ -104,14 +104,13 @@ static class Rivals
 
     static string FreeName(Session session, int nameIndex)
     {
-        while (true)
-        {
-            var name = PeopleNames.InFights(nameIndex);
-            if (RoleNames.FindFault(session, name) is null)
-                return name;
+        var names = UsedNames(session);
+        while (names.Contains(PeopleNames.InFights(nameIndex)))
             nameIndex++;
-        }
+        return PeopleNames.InFights(nameIndex);
     }
+
+    static HashSet<string> UsedNames(Session session) => session.All<RoleData>().Select(static role => role.StateData.Name).ToHashSet();
 
     static JobTemplate RandomJobFor(Session session, Duty duty)
     {
