@@ -222,6 +222,16 @@ public sealed class AnotherWorldTests : ServerTest
         Assert.DoesNotContain(Info(player).TeamInfo.RoleInfos, role => role.RoleId == mate);
     }
 
+    [Fact]
+    public async Task Companions_keep_up_with_the_players_level()
+    {
+        using var player = await Play("小灯");
+        await GatherParty(player);
+        player.RunOnServer(static session => session.Role.StateData.Level = 60);
+        Start(player, FetchGates(player)[0]);
+        Assert.All(player.ReceiveNext(Messages.AnotherWorldBattle).TeamMemberValues, static member => Assert.Equal(60, member.StateData.Level));
+    }
+
     async Task GatherParty(Player player)
     {
         player.SendTcp(Messages.AnotherWorldSeeking);

@@ -85,8 +85,12 @@ static class AnotherWorldBattles
                 throw new Refusal($"{member.NameInText}不接受这个难度");
             if (AnotherWorlds.ChallengesLeft(member) == 0)
                 throw new Refusal("次数不足");
-            if (ComputerPlayers.IsOne(member))
-                AnotherWorlds.UseChallenge(member);
+            if (!ComputerPlayers.IsOne(member))
+                continue;
+            AnotherWorlds.UseChallenge(member);
+            // Those from the villages level up in their own way.
+            if (!ComputerPlayers.All(session).Contains(member.RoleId))
+                Rivals.RaiseLevel(session, member);
         }
         party.Fighters.Clear();
         var battle = session.Get<MPBInfo>(party.Id);
