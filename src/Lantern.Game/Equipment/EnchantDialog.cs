@@ -158,7 +158,7 @@ public sealed partial class EnchantDialog : BaseDialog<EnchantDialog>
     void Inherit()
     {
         if (inheritanceSource is { } chosenPiece)
-            Ask($"所选装备会消失,它的附魔由这件装备继承:经验最多{ItemUtil.MaxInheritedExp},技能以附魔槽为限。是否继续?", () =>
+            Ask($"所选装备会消失,它的附魔由这件装备继承:经验最多{ItemUtil.MaxInheritedExp},技能以附魔槽为限,并取代现有的。是否继续?", () =>
             {
                 EnchantManager.Inherit(Id, chosenPiece.Id, isInEquipmentSlot);
                 Hide();
