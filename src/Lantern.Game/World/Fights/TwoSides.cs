@@ -15,11 +15,14 @@ public sealed class TwoSides : Component
     Rect middle = null!;
     Image swords = null!;
     Label txWord = null!;
+    (string Own, string Foe) shownNames;
 
     public void Show(FightSide own, FightSide foe)
     {
-        left.Show(own);
-        right.Show(foe);
+        var isSameFight = shownNames == (own.Name, foe.Name);
+        shownNames = (own.Name, foe.Name);
+        left.Show(own, isSameFight);
+        right.Show(foe, isSameFight);
     }
 
     /// <summary>Shows a word between the sides, such as the result. Without one, crossed swords are shown.</summary>
@@ -32,6 +35,8 @@ public sealed class TwoSides : Component
 
     /// <summary>Puts the block where all fights show their opponent.</summary>
     public TwoSides PinToStage() => StageEdge.PutAtTop(this);
+
+    protected override void OnDisable() => shownNames = default;
 
     protected override Node Build()
     {
@@ -59,17 +64,17 @@ public sealed class TwoSides : Component
 
         public Node Node { get; }
 
-        public void Show(FightSide side)
+        /// <param name="isSameFight">Whether the bar moves smoothly. Otherwise it would start from the health in another fight.</param>
+        public void Show(FightSide side, bool isSameFight)
         {
             txName.Text = side.Name;
             var share = Math.Clamp(side.HealthShare, 0, 1);
             if (shownShare == share)
                 return;
             txHealth.Text = $"{share:P0}";
-            if (shownShare < 0)
+            if (!isSameFight)
                 healthBar.Value = share;
-            else
-                healthBar.Glide(share);
+            healthBar.Glide(share);
             shownShare = share;
         }
     }
