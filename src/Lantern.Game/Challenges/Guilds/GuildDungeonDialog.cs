@@ -14,6 +14,9 @@ public sealed class GuildDungeonDialog : BaseDialog<GuildDungeonDialog>
     static readonly string[] difficultNames = ["普通", "困难", "大师"];
 
     readonly List<Toggle> difficultyTabs = [];
+
+    /// <summary>Index of the dungeon in the latest answer. The page already shows this dungeon while it waits for the next answer.</summary>
+    readonly Watched<int> latestIndex = RoleInGame.Value(NoDungeon);
     int currentDifficulty;
     Label txDesc = null!;
     Poster poster = null!;
@@ -51,9 +54,9 @@ public sealed class GuildDungeonDialog : BaseDialog<GuildDungeonDialog>
 
     bool IsManager => Data.ManagerRoleIds.Contains(SyncUtils.GetInstance().GetRoleId());
 
-    GuildDungeonTemplate Template => Data.Index == NoDungeon
+    GuildDungeonTemplate Template => latestIndex.Value == NoDungeon
         ? Templates[currentDifficulty]
-        : ScriptObjectManager.GetInstance().GetGuildDungeonTemplate(Data.Index) ?? Templates[0];
+        : ScriptObjectManager.GetInstance().GetGuildDungeonTemplate(latestIndex.Value) ?? Templates[0];
 
     protected override void SetUp()
     {
@@ -69,11 +72,12 @@ public sealed class GuildDungeonDialog : BaseDialog<GuildDungeonDialog>
 
     protected override void Refresh()
     {
+        latestIndex.Value = Manager.lobby.Value?.Index ?? latestIndex.Value;
         var dungeon = Template;
         txDesc.Text = dungeon.GetGlobalDesc();
         poster.Show(dungeon.guildDungeonLevels[^1].guildDungeonLevelValues[0].mainRoom.baseMapModule).Left(GuildBossManager.PartyFigures(guildOnly: true))
             .Right(PosterFigure.Foe(dungeon.finalBossTemplate));
-        difficultyPanel.Node.Active = Data.Index == NoDungeon;
+        difficultyPanel.Node.Active = latestIndex.Value == NoDungeon && (Manager.lobby.IsKnown || Manager.openUntil.Value.IsOver);
         levels.Show(dungeon.guildDungeonLevels.Select((level, i) =>
             new ShownLevel(level.guildDungeonLevelValues[0], i < GuildDungeonManager.CompletedLevels(Data), IsRunning && i == Data.LevelIndex)));
         drops.Show(PossibleDropsOf(dungeon));
