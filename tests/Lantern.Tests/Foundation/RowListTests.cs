@@ -96,6 +96,10 @@ public class RowListTests : IDisposable
         bag.Forget();
         game.Run(0.1);
         Assert.Equal((height, 0), (list.Node.Rect.Size.Y, view.Offset));
+        view.Node.Active = false;
+        view.Node.Active = true;
+        game.Run(0.1);
+        Assert.Equal(height, list.Node.Rect.Size.Y);
         bag.Reset([new("bow")]);
         Assert.Equal("bow", Shown);
         Assert.True(list.Node.Rect.Size.Y < height);

@@ -117,7 +117,6 @@ public sealed class RecyclerView : LayoutGroup
     protected override void OnDisable()
     {
         scrollView?.RemoveListener(OnScroll);
-        height = 0;
         isStale |= isRefillPending;
         isPausing = isRefillPending = false;
     }
