@@ -45,7 +45,7 @@ public sealed partial class EnchantDialog
         icon.Show(encryptionItemData);
         txName.Text = NameWithForgeLevel(piece, encryptionItemData);
         txExp.Text = EnchantTexts.Experience(experience, ChosenEnchantment is null ? 0 : ItemUtil.GetEnchantGain(ChosenEnchantment, piece, Item.IsBinding));
-        slExp.Glide(EnchantTexts.GradeOf(experience).Most is { } max ? Math.Clamp((float)experience / max, 0, 1) : 1);
+        slExp.Glide(ExpShare);
         txEnchantDesc.Text = EnchantTexts.Bonus(piece.equipmentType, experience);
         txEnchantDesc.Node.Active = txEnchantDesc.Text != "";
         txCurrentSkills.Text = EnchantTexts.Skills(piece, Item.ItemExtraValue3);

@@ -33,6 +33,12 @@ public sealed partial class EnchantDialog : BaseDialog<EnchantDialog>
     /// <summary>The rolled skills that the player hasn't accepted yet, encoded as in <c>ItemExtraValue3</c>; 0 = none.</summary>
     long PendingSkills => equipmentEnchantData.NewItemExtraValue;
     bool IsBoundOrUntradable => template is { cantTrade: true } || Item.IsBinding;
+
+    /// <summary>The enchant experience, as a share of what the current grade requires.</summary>
+    float ExpShare => EnchantTexts.GradeOf(equipmentEnchantData.EnchantExp).Most is { } max
+        ? Math.Clamp((float)equipmentEnchantData.EnchantExp / max, 0, 1)
+        : 1;
+
     EnchantTemplate? ChosenEnchantment => possibleEnchantments.ElementAtOrDefault(chosenEnchantmentIndex);
 
     public void Show(EquipmentEnchantData data, bool isInEquipmentSlot)
@@ -44,7 +50,11 @@ public sealed partial class EnchantDialog : BaseDialog<EnchantDialog>
         encryptionItemData = EncryptionUtils.GetInstance().EncryptionItemData(Item);
         template = ScriptObjectManager.GetInstance().GetEquipmentTemplate(Item.ItemIndex);
         if (previousItem.Id != Id)
+        {
             inheritanceSource = null;
+            // Otherwise the bar would move from the experience of the previous piece.
+            slExp.Value = ExpShare;
+        }
         if (Node.Active)
             Refresh();
         else
