@@ -1,3 +1,4 @@
+using Lantern.Engine.Animation;
 using Lantern.Game.Challenges;
 using Lantern.Game.Role;
 using Lantern.Game.World;
@@ -91,11 +92,21 @@ public sealed class StageFrame : StageDialog<StageFrame>
         static Label Fact() => Text("", Theme.SmallText).Right().Outlined();
     }
 
+    /// <summary>Moves a row down to make room for what a fight shows above it, or back up. It glides, because the player may be watching it.</summary>
+    static void MakeRoomAbove(StackLayout row, float height)
+    {
+        var distance = height - row.Padding.Top;
+        if (distance == 0)
+            return;
+        row.Padding = new Insets(0, height, 0, 0);
+        row.Tween(0.2f, t => row.Node.Pose = Pose.Rest with { Shift = new(0, distance * (1 - t)) }, key: nameof(MakeRoomAbove));
+    }
+
     protected override Node Build()
     {
         var topRow = Row(Node.Create<BuffBar>(), Spacer(), Node.Create<BoxButtons>(), AnotherWorldButton(), GuildDungeonButton(), Node.Create<ExpTransfer>())
             .Aligned(Align.Start, Align.Start).GrowX();
-        StageEdge.GetInstance().topBlockCount.BindAlways(topRow, blockCount => topRow.Padding = new Insets(0, blockCount > 0 ? StageEdge.TopHeight : 0, 0, 0));
+        StageEdge.GetInstance().topBlockCount.BindAlways(topRow, blockCount => MakeRoomAbove(topRow, blockCount > 0 ? StageEdge.TopHeight : 0));
         return Layer(
             Column(Row(topRow, PlaceInfo(txMapName = Text("", 30, Theme.Gold)).Width(PlaceWidth)).Aligned(Align.Start, Align.Start))
                 .Padding(new Insets(Theme.Margin, Theme.SmallGap)).Stretch(),
