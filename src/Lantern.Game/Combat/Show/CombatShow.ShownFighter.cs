@@ -62,8 +62,17 @@ public sealed partial class CombatShow
             figure.ShouldFaceLeft = shownFlipX = animation.FlipX;
             figure.IsInFront = module.GetCombat().GetTag() is CombatTag.PlayerHero;
             figure.IsBoss = module.Template.size >= AnimationTimes.BossSize && module.GetCombat().GetTag() is CombatTag.Mob;
-            figure.SideColor = module.GetCombat().GetTag() is CombatTag.PlayerHero or CombatTag.PlayerBattlePet ? Theme.Jade : Theme.Cinnabar;
+            figure.SideColor = SideColorOf(module.GetCombat().GetTag());
         }
+
+        /// <summary>
+        /// Returns the colour of a side. Where heroes fight each other, the player's own side is blue, because people who see red and green alike
+        /// couldn't tell the heroes of both sides apart.
+        /// </summary>
+        static Color SideColorOf(CombatTag tag) =>
+            tag is not (CombatTag.PlayerHero or CombatTag.PlayerBattlePet) ? Theme.Cinnabar
+            : CombatLogic.GetInstance().GetCurrentBattleType() == BattleType.PVP ? Theme.Azure
+            : Theme.Jade;
 
         /// <summary>Returns the squared distance of a position to the fighter's feet or to the point where it is hit, whichever is nearer.</summary>
         public float DistanceSq(Vector2 position)
