@@ -6,7 +6,7 @@ namespace Lantern.Game.Look;
 /// <summary>Shows the state of a control: brighter under the pointer, smaller when pressed, darker when disabled.</summary>
 sealed class PressEffect : Component
 {
-    public static readonly Pose Disabled = Pose.Rest with { Tint = new Color(0.5f, 0.5f, 0.5f) };
+    public static readonly Pose Disabled = Pose.Rest with { Tint = new Color(0.6f, 0.6f, 0.6f) };
 
     /// <summary>For golden buttons: greyer, and bright enough to read their dark captions.</summary>
     static readonly Pose disabledMain = Pose.Rest with { Tint = new Color(0.6f, 0.63f, 0.72f) };

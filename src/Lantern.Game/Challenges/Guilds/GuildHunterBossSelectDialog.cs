@@ -45,6 +45,6 @@ sealed class UiGuildHunterBossSelectItem : ListRow<GuildHunterBossTemplate>
 
     protected override Node Build() => button = Button(Row(
         diffIcon = Icon("", 64), (txName = Text("", 34)).Bold().OneLine(), txLevel = Muted().OneLine().GrowX(),
-        (txGuildLimit = Text("", Theme.BodyText, Theme.Cinnabar)).OneLine().Right())
+        (txGuildLimit = Text()).OneLine().Right())
         .Padding(new Insets(Theme.Margin, 0)).Height(104), Challenge);
 }
