@@ -28,7 +28,7 @@ sealed class UiTextChooseItem : ListRow<Choice>
         Row(
             icon = Icon("", 56),
             text = Text("", 30).OneLine().GrowX(),
-            tagBackground = Row(txTag = Text("", 24, tagColor).Bold()).Padding(new Insets(16, 0)).Height(40)
+            tagBackground = Row(txTag = Text("", 24, tagColor).Bold().Outlined(3)).Padding(new Insets(16, 0)).Height(40)
                 .Background(new PanelStyle { Fill = tagColor.WithAlpha(0.5f), Radius = 999 }))
             .Padding(new Insets(Theme.Margin, 0)).Height(Theme.TouchSize),
         () => View<TextChooseDialog>().Choose(Item));
