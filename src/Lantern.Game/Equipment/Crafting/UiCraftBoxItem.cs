@@ -25,8 +25,6 @@ sealed class UiCraftBoxItem : ListRow<CombineTargetDetail>
         txLevel.Text = LevelOf(item);
         var hasAll = recipe.materialItems.TrueForAll(static material => !new Material(material.itemTemplate, material.requireNum.Value).IsInsufficient);
         itemIcon.Node.Pose = Pose.Rest with { Tint = Color.White.WithAlpha(hasAll ? 1 : 0.5f) };
-        // The texts stay readable.
-        txName.Node.Pose = txLevel.Node.Pose = Pose.Rest with { Tint = Color.White.WithAlpha(hasAll ? 1 : 0.75f) };
     }
 
     static string LevelOf(ItemTemplate item) => item switch
