@@ -48,7 +48,7 @@ sealed class UiDailyValueItem : ListRow<BonusDay>
             icon.Sprite = Icons.Get(day.Gift.sprite);
         icon.Color = isClaimed ? Theme.Ink.WithAlpha(0.8f) : day.Gift is { spriteColor: { A: > 0 } ownColor } ? ownColor : Color.Lerp(color, Color.White, 0.3f);
         txNumber.Text = $"{day.GiftCount:N0}";
-        txNumber.Color = isClaimed ? Theme.Ink.WithAlpha(0.5f) : color;
+        txNumber.Color = isClaimed ? Theme.Ink.WithAlpha(0.8f) : color;
         claimedMark.Node.Active = isClaimed;
     }
 
