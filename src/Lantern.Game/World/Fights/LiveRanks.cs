@@ -70,7 +70,7 @@ public sealed class LiveRanks : Component
 
         /// <summary>The rows have no background, so that the heroes behind them stay visible.</summary>
         protected override Node Build() => Pressable(Row(
-            txRank = Text("", 22).Bold().Outlined(3).Width(24), jobIcon = Icon("", 24), txName = Text("", 22).Verbatim().Bold().OneLine(14).Outlined(3).GrowX(),
+            txRank = Text("", 22).Bold().Outlined(3).Width(24), jobIcon = Icon("", 24), txName = Text("", 22).Verbatim().Bold().OneLine().Outlined(3).GrowX(),
             txScore = Text("", 20).Bold().Outlined(3).Right())
             .Spacing(6).Padding(new Insets(10, 0)).Height(RowHeight), () => ProfileManager.GetInstance().ShowWithoutActions(Item.Role.RoleId));
     }
