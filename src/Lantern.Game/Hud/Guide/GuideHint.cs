@@ -29,7 +29,7 @@ public sealed class GuideHint : SceneSingleton<GuideHint>, IFrameStep
     /// <summary>Number of rings that make up the highlight. Each is fainter than the one inside it.</summary>
     const int Rings = 12;
 
-    static readonly Color ink = Color.FromHex("#4A2A12"), faint = Color.FromHex("#9A7442");
+    static readonly Color ink = Color.FromHex("#4A2A12"), faint = Color.FromHex("#7E5C32");
 
     Rect highlight = null!;
     Rect line = null!;
