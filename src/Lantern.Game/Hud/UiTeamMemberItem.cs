@@ -111,7 +111,7 @@ public sealed class UiTeamMemberItem : ListRow<TeamMemberInfo>, IFixedStep
         hp = Node.Create<VitalBar>();
         (mp = Node.Create<VitalBar>()).Color = Theme.Azure;
         rebornCover = Layer(Row(deadIcon = Icon("death-skull", 40, Theme.Paper), txReborn = Text("", 36).Bold()).Spacing(Theme.SmallGap).Pin(0.5f, 0.5f))
-            .Background(new PanelStyle { Fill = Theme.Night.WithAlpha(0.72f), Radius = Theme.SmallRadius }).Stretch();
+            .Background(new PanelStyle { Fill = Theme.Night.WithAlpha(0.65f), Radius = Theme.SmallRadius }).Stretch();
         var heroRow = Row(
             Column(icon, txLevel = Muted("", 20).Centered()).Spacing(2),
             Column(
