@@ -8,6 +8,9 @@ sealed partial class TextLayout
     /// <summary>How much longer even lines may become so that they end after punctuation.</summary>
     const float MaxStretch = 1.25f;
 
+    /// <summary>Smallest length of a paragraph's last line, as a share of the available width. A single short word is less.</summary>
+    const float MinLastLine = 0.25f;
+
     /// <summary>Whether a word was too long for its line since this was last reset.</summary>
     bool hasSplitWord;
 
@@ -29,6 +32,8 @@ sealed partial class TextLayout
             breaksAtPhrases = false;
             AddAgain(maxWidth);
         }
+        if (!HasEvenLines && !HasShortLastLines)
+            LengthenLastLine(maxWidth);
         if (!HasEvenLines || hasSplitWord)
             return end;
         var evenWidth = FindEvenWidth();
@@ -67,6 +72,32 @@ sealed partial class TextLayout
             }
             return sufficient;
         }
+    }
+
+    /// <summary>Moves words from the line before to a very short last line, as long as that doesn't make it the longer one.</summary>
+    void LengthenLastLine(float maxWidth)
+    {
+        while (!hasLeftwardsText && lines[^1].Width < MinLastLine * maxWidth)
+        {
+            var (before, last) = (lines[^2], lines[^1]);
+            var word = FindLastWord(before);
+            if (word == before.Start || 2 * elements[word].X < before.Width + last.Width)
+                return;
+            lines.RemoveRange(lines.Count - 2, 2);
+            Size -= new Vector2(0, before.Height + last.Height);
+            FinishLine(before.Start, word);
+            AddLine(word, maxWidth, breaksAtPhrases: false);
+        }
+    }
+
+    /// <summary>Returns the start of the last word that follows a space, or the start of the line if there is none.</summary>
+    int FindLastWord(TextLine line)
+    {
+        var word = line.End - 1;
+        while (word > line.Start + 1 && (LineBreaks.IsSpace(elements[word].Rune) || !LineBreaks.IsSpace(elements[word - 1].Rune)
+            || !LineBreaks.IsAllowed(elements[word - 2].Rune, elements[word - 1].Rune, elements[word].Rune)))
+            word--;
+        return word > line.Start + 1 ? word : line.Start;
     }
 
     bool IsJapanese(int start, int end)

@@ -41,6 +41,9 @@ sealed partial class TextLayout
     /// <summary>Whether the lines of a paragraph are about equally long, instead of all but the last being as long as possible.</summary>
     public bool HasEvenLines { get; set; }
 
+    /// <summary>Whether a paragraph may end with a line that is much shorter than the others.</summary>
+    public bool HasShortLastLines { get; set; }
+
     int TextEnd { get; set; }
 
     public void Read(string text, TextStyle normal, bool isRich, bool hasSprites, TextSprites sprites, LetterShapes shapes)

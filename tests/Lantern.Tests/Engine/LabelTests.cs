@@ -108,6 +108,7 @@ public sealed class LabelTests : IDisposable
     [InlineData("가나다 라마바", 100, "가나다|라마바")]
     [InlineData("one two three", 80, "one two|three")]
     [InlineData("unbelievable", 60, "unbeli|evable")]
+    [InlineData("lanterns burn all night long so", 260, "lanterns burn all night|long so")]
     [InlineData("攻击 12%提升", 90, "攻击 12%|提升")]
     [InlineData("持续时间 4 秒", 110, "持续时间|4 秒")]
     [InlineData("a\n\nb\u00A0c d", 30, "a||b\u00A0c|d")]
