@@ -38,7 +38,7 @@ sealed class UiForgeStarItem : ListRow<ForgeStars>
         txName.Color = txStars.Color = util.GetRarityColor(stars.Rarity);
         txBonus.Text = BonusText(manager.GetValue(stars.Rarity, stars.Number));
         var next = manager.GetNextValue(stars.Rarity, stars.Number);
-        txNextBonus.Text = next is null ? "" : $"★{next.value}: {BonusText(next)}";
+        txNextBonus.Text = next is null ? "" : $"★{next.value}{Colon}{BonusText(next)}";
         txBonus.Node.Active = txBonus.Text != "";
         txNextBonus.Node.Active = txNextBonus.Text != "";
     }
