@@ -1,4 +1,5 @@
 using System.Buffers;
+using System.Text;
 
 namespace Lantern.Engine.Text;
 
@@ -22,7 +23,7 @@ static class LineBreaks
 
     /// <summary>
     /// Returns whether a line may break between two characters. <paramref name="earlier"/> is the character before these two. It is needed to keep a
-    /// number and its Chinese unit together, as in "4 秒".
+    /// number and its unit together, as in "4 秒" and "4 s".
     /// </summary>
     public static bool IsAllowed(int earlier, int before, int after)
     {
@@ -30,11 +31,11 @@ static class LineBreaks
             return false;
         // 0x200B is the zero-width space, which only marks a possible break.
         if (IsSpace(before) || before == 0x200B)
-            return !(earlier is >= '0' and <= '9' && IsIdeographic(after));
+            return !(IsDigit(earlier) && (IsIdeographic(after) || Rune.IsValid(after) && Rune.IsLower((Rune)after)));
         if (Contains(closing, after) || Contains(opening, before) || IsJoining(after) || IsJoining(before))
             return false;
         if (IsIdeographic(before) || IsIdeographic(after))
-            return true;
+            return !IsDigit(before);
         // A hyphen before a digit belongs to a number or a range.
         return before == '-' && after > '9';
     }
@@ -71,6 +72,8 @@ static class LineBreaks
     public static bool IsIdeographic(int rune) => rune is PictureRune
         or >= 0x2E80 and < 0x3130 or >= 0x3190 and < 0xA000
         or >= 0xF900 and < 0xFB00 or >= 0xFE30 and < 0xFE50 or >= 0xFF00 and < 0xFFA0 or >= 0x1F000;
+
+    static bool IsDigit(int rune) => rune is >= '0' and <= '9';
 
     static bool Contains(SearchValues<char> characters, int rune) => rune is >= 0 and <= char.MaxValue && characters.Contains((char)rune);
 

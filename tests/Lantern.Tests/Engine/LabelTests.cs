@@ -111,6 +111,8 @@ public sealed class LabelTests : IDisposable
     [InlineData("lanterns burn all night long so", 260, "lanterns burn all night|long so")]
     [InlineData("攻击 12%提升", 90, "攻击 12%|提升")]
     [InlineData("持续时间 4 秒", 110, "持续时间|4 秒")]
+    [InlineData("持续时间4秒", 100, "持续时间|4秒")]
+    [InlineData("it burns 4 s without", 99, "it burns|4 s|without")]
     [InlineData("a\n\nb\u00A0c d", 30, "a||b\u00A0c|d")]
     [InlineData("草鞋を買いましょう。", 180, "草鞋を|買いましょう。")]
     [InlineData("場所にも買い物が要る", 130, "場所にも|買い物が要る")]
