@@ -16,10 +16,13 @@ static class ChinesePunctuation
 
     /// <summary>
     /// Returns whether the punctuation at the index is next to a Chinese or Japanese character. Spaces, pictures and other such punctuation in between
-    /// are skipped. For any other character, returns whether it is Chinese or Japanese itself.
+    /// are skipped. For any other character, returns whether it is Chinese or Japanese itself. A dot after a space separates two texts, as in
+    /// "Lv.20 · 老张", and always has the Western form, so that it looks the same in each row of a list.
     /// </summary>
     public static bool IsAmongChinese(ReadOnlySpan<TextElement> text, int index)
     {
+        if (index > 0 && text[index].Rune is '·' && text[index - 1].Rune is ' ')
+            return false;
         var before = index;
         while (before > Math.Max(0, index - MaxDistance) && IsNeutral(text[before].Rune))
             before--;

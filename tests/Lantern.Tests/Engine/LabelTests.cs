@@ -102,6 +102,9 @@ public sealed class LabelTests : IDisposable
         Assert.NotEqual(drawn[^1].Color, drawn[^2].Color);
     }
 
+    [Fact]
+    public void A_dot_between_two_texts_looks_the_same_beside_every_script() => Assert.Equal(Draw("1 · a")[1], Draw("1 · 张")[1]);
+
     [Theory]
     [InlineData("一二三四五，六七", 100, "一二三四|五，六七")]
     [InlineData("一二三四（五六）", 100, "一二三四|（五六）")]
