@@ -29,9 +29,9 @@ static class LineBreaks
     {
         if (IsSpace(after))
             return false;
-        // 0x200B is the zero-width space, which only marks a possible break.
+        // 0x200B is the zero-width space, which only marks a possible break. Dashes and separating dots stay with the word before them.
         if (IsSpace(before) || before == 0x200B)
-            return !(IsDigit(earlier) && (IsIdeographic(after) || Rune.IsValid(after) && Rune.IsLower((Rune)after)));
+            return after is not ('—' or '·') && !(IsDigit(earlier) && (IsIdeographic(after) || Rune.IsValid(after) && Rune.IsLower((Rune)after)));
         if (Contains(closing, after) || Contains(opening, before) || IsJoining(after) || IsJoining(before))
             return false;
         if (IsIdeographic(before) || IsIdeographic(after))

@@ -115,6 +115,7 @@ public sealed class LabelTests : IDisposable
     [InlineData("攻击 12%提升", 90, "攻击 12%|提升")]
     [InlineData("持续时间 4 秒", 110, "持续时间|4 秒")]
     [InlineData("持续时间4秒", 100, "持续时间|4秒")]
+    [InlineData("one two — three", 90, "one|two —|three")]
     [InlineData("it burns 4 s without", 99, "it burns|4 s|without")]
     [InlineData("a\n\nb\u00A0c d", 30, "a||b\u00A0c|d")]
     [InlineData("草鞋を買いましょう。", 180, "草鞋を|買いましょう。")]
