@@ -106,6 +106,27 @@ public class RowListTests : IDisposable
     }
 
     [Fact]
+    public void Scroll_view_that_never_shrinks_does_so_once_when_the_first_items_arrive()
+    {
+        view.NeverShrinks();
+        list.Shows(bag);
+        bag.Reset(Enumerable.Range(0, 9).Select(static _ => new Thing("staff")));
+        var fullHeight = Height();
+        view.Node.Active = false;
+        bag.Forget();
+        view.Node.Active = true;
+        Assert.Equal(fullHeight, Height());
+        bag.Reset([new("bow")]);
+        Assert.True(Height() < fullHeight);
+
+        float Height()
+        {
+            game.Run(0.1);
+            return view.Node.Rect!.Measure(1000).Y;
+        }
+    }
+
+    [Fact]
     public void Short_list_works_without_a_fixed_row_height()
     {
         var buffs = Rows<Thing, ThingRow>(Column());
