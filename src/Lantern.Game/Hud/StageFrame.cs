@@ -98,6 +98,8 @@ public sealed class StageFrame : StageDialog<StageFrame>
         var distance = height - row.Padding.Top;
         if (distance == 0)
             return;
+        // If the row is still gliding, it goes on from where it is.
+        distance += row.Node.Pose.Shift.Y;
         row.Padding = new Insets(0, height, 0, 0);
         row.Tween(0.2f, t => row.Node.Pose = Pose.Rest with { Shift = new(0, distance * (1 - t)) }, key: nameof(MakeRoomAbove));
     }

@@ -168,6 +168,22 @@ public sealed class FightDisplayTests : CombatTest
     }
 
     [Fact]
+    public void Buffs_stay_in_place_when_one_opponent_replaces_another()
+    {
+        Open<StageFrame>();
+        var blockCount = StageEdge.GetInstance().topBlockCount;
+        blockCount.Value = 1;
+        Run(1);
+        var height = Height();
+        blockCount.Value = 0;
+        blockCount.Value = 1;
+        Frame();
+        Assert.Equal(height, Height());
+
+        static float Height() => View<StageFrame>().Node.GetComponentInChildren<BuffBar>()!.Node.World.M32;
+    }
+
+    [Fact]
     public void Damage_meter_shows_each_heros_share_and_opens_its_skill_details()
     {
         var (friend, foe) = (Add(CombatTag.PlayerHero, 1, 0), Add(CombatTag.Mob, 2, 0));
