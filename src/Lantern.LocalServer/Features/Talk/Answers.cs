@@ -51,11 +51,11 @@ static partial class Answers
     /// <summary>Returns what the line is about. A greeting counts less than a request or question after it that is recognized.</summary>
     public static Occasion OccasionOf(string text) =>
         Thanks().IsMatch(text) ? Occasion.Thanked
-        : PartyRequest().IsMatch(text) ? Occasion.WouldJoin
+        : PartyRequest().IsMatch(text) && !Guild().IsMatch(text) ? Occasion.WouldJoin
         : Goodbye().IsMatch(text) ? Occasion.Bye
         : PlaceQuestion().IsMatch(text) || LevelQuestion().IsMatch(text) && !Need().IsMatch(text) ? Occasion.Whereabouts
         : Greeting().IsMatch(text) ? Occasion.Greeting
-        : text.AsSpan().ContainsAny('?', '\uFF1F') ? Occasion.OtherQuestion
+        : text.AsSpan().ContainsAny('?', '\uFF1F') || Question().IsMatch(text) ? Occasion.OtherQuestion
         : Occasion.SmallTalk;
 
     /// <summary>Returns the hardest hunting ground that a player can enter and that suits the player's level.</summary>
@@ -67,7 +67,7 @@ static partial class Answers
     /// <summary>Returns the seconds that a computer player seems to need to read the line and write an answer.</summary>
     static float DelayFor(Session session, string text) => 2 + 0.05f * ChatText.LengthOf(text) + session.Random.Range(0f, 4);
 
-    [GeneratedRegex(@"你好|您好|大家好|在吗|在嗎|早上好|晚上好|哈喽|哈囉|こんにちは|こんばんは|おはよう|안녕(?!히)|привет|здравствуй|добр(ый|ое|ой)|\b(hi|hello|hey|hola|buen[oa]s (d[ií]as|tardes|noches)|(?<=^\W*(muy )?)buenas|ciao|salve|buongiorno|buonasera)\b", RegexOptions.IgnoreCase)] // Not translated.
+    [GeneratedRegex(@"你好(?![强強厉厲帅帥笨傻])|您好|大家好|在吗|在嗎|早安|早上好|下午好|晚上好|哈喽|哈囉|こんにちは|こんばんは|おはよう|안녕(?!히)|привет|здравствуй|добр(ый|ое|ой)|\b(hi|hello|hey|good (morning|afternoon|evening)|hola|buen[oa]s (d[ií]as|tardes|noches)|(?<=^\W*(muy )?)buenas|ciao|salve|buongiorno|buonasera)\b", RegexOptions.IgnoreCase)] // Not translated.
     private static partial Regex Greeting();
 
     [GeneratedRegex(@"谢|謝|ありがと|感谢|고마|감사|спасибо|\b(thanks|thank you|thx|gracias|grazie)\b", RegexOptions.IgnoreCase)] // Not translated.
@@ -76,14 +76,22 @@ static partial class Answers
     [GeneratedRegex(@"组队|組隊|队伍|隊伍|一起|带我|帶我|パーティ|一緒|파티|같이|함께|отряд|вместе|\bпати\b|\b(party|team|together|join|grupo|juntos|gruppo|insieme)\b", RegexOptions.IgnoreCase)] // Not translated.
     private static partial Regex PartyRequest();
 
-    [GeneratedRegex(@"再见|再見|拜拜|晚安|下次聊|またね|さようなら|おやすみ|안녕히|잘 가|잘 자|\bпока\b|до свидания|\b(bye|good night|adi[oó]s|hasta luego|arrivederci|buonanotte)\b", RegexOptions.IgnoreCase)] // Not translated.
+    /// <summary>Words of a player who talks about guilds, where a party invitation doesn't help.</summary>
+    [GeneratedRegex(@"公会|公會|ギルド|길드|гильди|guild|gremio|gilda", RegexOptions.IgnoreCase)] // Not translated.
+    private static partial Regex Guild();
+
+    [GeneratedRegex(@"再见|再見|拜拜|晚安|下次聊|またね|じゃあね|バイバイ|さようなら|おやすみ|안녕히|잘 ?가|잘 ?자|\bпока\b|до (свидания|встречи|завтра)|\b((good)?bye|(?<!\w )see you|good night|adi[oó]s|hasta (luego|mañana)|arrivederci|a (presto|domani)|buonanotte)\b", RegexOptions.IgnoreCase)] // Not translated.
     private static partial Regex Goodbye();
 
     [GeneratedRegex(@"你在哪|どこにいる|어디 있|어디예요|где ты|ты где|\b(where are you|d[oó]nde est[aá]s|dove sei)\b", RegexOptions.IgnoreCase)] // Not translated.
     private static partial Regex PlaceQuestion();
 
-    [GeneratedRegex(@"多少级|多少級|几级|幾級|何レベル|レベルは|몇 레벨|какой уровень|\b(what level|your level|qu[eé] nivel|che livello)\b", RegexOptions.IgnoreCase)] // Not translated.
+    [GeneratedRegex(@"多少级|多少級|几级|幾級|等级多少|等級多少|何レベル|レベルは|レベルいくつ|몇 ?레벨|몇 ?렙|레벨 ?몇|какой (у тебя )?уровень|\b(what level|your level|qu[eé] nivel|che livello)\b", RegexOptions.IgnoreCase)] // Not translated.
     private static partial Regex LevelQuestion();
+
+    /// <summary>Words of a player who asks something without a question mark, or for help.</summary>
+    [GeneratedRegex(@"怎么|怎麼|(?<![没沒])什[么麼]|哪[里裡儿兒]|[吗嗎]$|[帮幫][我忙帮幫]|救命|助けて|教えて|ですか|ますか|도와|어떻게|помо(ги|щь)|ay[uú]da|aiutami|^\W*(help|aiuto)\b|\b(help me|(how|where|what) (do|can|should|is))\b", RegexOptions.IgnoreCase)] // Not translated.
+    private static partial Regex Question();
 
     /// <summary>Words of a player who asks which level a place requires, not which one somebody has.</summary>
     [GeneratedRegex(@"要[^你,，。?？]{0,3}(多少|几|幾)|才能|必要|推奨|필요|нуж|\b(need|should|for|necesito|hace falta|serve|bisogna)\b", RegexOptions.IgnoreCase)] // Not translated.
