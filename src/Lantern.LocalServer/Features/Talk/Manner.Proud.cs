@@ -50,7 +50,7 @@ sealed partial class Manner
         ],
         [Occasion.Sells] =
         [
-            "集市上那件{0}是我的。买下它,离传说近一步。",
+            "交易行那件{0}是我的。买下它,离传说近一步。",
             "我忍痛卖{0}。别抢,排队时注意仪态。",
         ],
         [Occasion.NewPlayer] =

@@ -50,8 +50,8 @@ sealed partial class Manner
         ],
         [Occasion.Sells] =
         [
-            "{0}挂集市上了……谁买都行,别敲门。",
-            "卖{0}。我去睡了,集市醒着就好。",
+            "{0}挂交易行了……谁买都行,别敲门。",
+            "卖{0}。我去睡了,交易行醒着就好。",
         ],
         [Occasion.NewPlayer] =
         [

@@ -50,7 +50,7 @@ sealed partial class Manner
         ],
         [Occasion.Sells] =
         [
-            "{0}。集市。付钱,带走。",
+            "{0}。交易行。付钱,带走。",
             "卖。{0}。",
         ],
         [Occasion.NewPlayer] =

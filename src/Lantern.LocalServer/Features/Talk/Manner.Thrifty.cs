@@ -51,7 +51,7 @@ sealed partial class Manner
         [Occasion.Sells] =
         [
             "{0}上架了,定价前算过三遍。第四遍是舍不得。",
-            "集市,{0},一分钱一分货,零头不抹。",
+            "交易行,{0},一分钱一分货,零头不抹。",
         ],
         [Occasion.NewPlayer] =
         [
