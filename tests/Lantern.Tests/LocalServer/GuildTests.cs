@@ -91,7 +91,7 @@ public sealed class GuildTests : ServerTest
         await player.Request(Messages.GuildEntry, new Int64Data { Value = leaderlessId });
         Assert.Equal(GuildRules.NoLeader, (await player.Fetch(Messages.Guild)).LeaderRoleId);
         await player.Request(Messages.GuildClaim);
-        Assert.Equal(player.RoleId, (await player.Fetch(Messages.Guild)).LeaderRoleId);
+        Assert.Equal((player.RoleId, ""), await player.Fetch(Messages.Guild) is var own ? (own.LeaderRoleId, own.GuildNotice) : default);
         PassTime(1, 10);
         player.ReceiveAll();
 

@@ -51,6 +51,8 @@ static class GuildOffices
         if (guild.LeaderId != GuildRules.NoLeader)
             throw new Refusal("公会已有会长");
         Guilds.SetLeader(guild, session.RoleId);
+        if (guild.Notice == GuildPeople.LeaderlessNotice)
+            guild.Notice = "";
     }
 
     static void ChangeNotice(Session session, StringArrayData notice)

@@ -19,13 +19,16 @@ static class GuildPeople
     /// <summary>Time for which a computer player doesn't apply to players' guilds after one has turned it down or removed it.</summary>
     static readonly TimeSpan rejectionPause = TimeSpan.FromDays(3);
 
+    /// <summary>The notice of a guild whose leader is gone.</summary>
+    public const string LeaderlessNotice = "会长出门买灯油,至今未归。";
+
     /// <summary>The guilds of the computer players, strongest first. Their names stay in the language of the world's first player.</summary>
     static readonly Plan[] plans =
     [
         new("灯下客", 4, 8, "先到的人点灯,后到的人添油。"),
         new("夜归人", 2, 8, "回来最晚的人讲故事。"),
         new("慢茶会", 1, 8, "不急,水还没开。"),
-        new("空灯巷", 1, 3, "会长出门买灯油,至今未归。", IsLed: false),
+        new("空灯巷", 1, 3, LeaderlessNotice, IsLed: false),
     ];
 
     public static void Add(Routes routes) => routes.EverySecond(Update);
