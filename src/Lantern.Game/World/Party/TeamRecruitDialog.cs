@@ -9,7 +9,7 @@ public sealed class TeamRecruitDialog : BaseDialog<TeamRecruitDialog>
 {
     protected override void OnShow() => Request(Messages.TeamRecruits);
 
-    protected override Node Build() => Window("招募",
+    protected override Node Build() => Window("加入别人的队伍",
         Scroll(Rows<TeamRecruitValue, UiTeamRecruitItem>(150, "现在没有队伍在招募。自己招募,就会有人来。").Shows(TeamManager.GetInstance().recruits)));
 }
 
