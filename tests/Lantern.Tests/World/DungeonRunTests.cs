@@ -197,8 +197,8 @@ public sealed class DungeonRunTests : AccountTest
             if (run == 0)
             {
                 View<DungeonDialog>().Show(Cave);
-                See("放弃");
-                Click("放弃");
+                See("放弃地牢");
+                Click("放弃地牢");
             }
             else
                 Click("确定");

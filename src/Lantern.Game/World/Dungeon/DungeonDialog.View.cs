@@ -144,7 +144,7 @@ public sealed partial class DungeonDialog
                 Lobby.ActionBar(
                     Lobby.Ranks(OpenRanks), Lobby.Rewards(() => View<BoxInfoDialog>().Show(dungeon)),
                     btCancelMatch = Button("取消匹配", () => MatchManager.GetInstance().CancelMatch(dungeon.index.Value)).Width(220),
-                    btGiveUp = Button("放弃", GiveUp).Width(180),
+                    btGiveUp = Button("放弃地牢", GiveUp).Width(180),
                     btChallenge = PrimaryButton(txButton = Text(), Challenge)),
             ],
             Row([.. difficulties.Select(static button => button.Node)]).Spacing(12),
