@@ -80,6 +80,7 @@ public static class FigureBook
         ["sea-dragon"] = dragon with { Figure = "jiao", AttackEffect = AttackEffects.Claws },
         ["spiked-dragon-head"] = dragon with { Figure = "torch-dragon", AttackEffect = AttackEffects.Fire },
         ["gargoyle"] = giant with { Figure = "mountain-demon", AttackEffect = AttackEffects.Smash, Strike = Golem.Claw, Cast = Golem.Conjure },
+        ["monkey"] = hopper with { Figure = "one-legged-ape", AttackEffect = AttackEffects.Smash },
         ["skeleton-inside"] = ghost with { Figure = "bone-lady", AttackEffect = AttackEffects.Claws, Attack = Golem.Claw, Die = Golem.Crumble },
         ["minotaur"] = giant with { Figure = "bull-demon", AttackEffect = AttackEffects.Cut, Attack = Golem.Hew, Strike = Golem.Smash, Cast = Golem.Conjure },
         ["executioner-hood"] = man with
