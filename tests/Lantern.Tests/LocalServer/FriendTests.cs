@@ -123,6 +123,12 @@ public sealed class FriendTests : ServerTest
             PassTime(300, 12);
             Assert.DoesNotContain(player.ReceiveAll(Messages.Chat), line => line.ChatType == (int)ChatType.Private && line.RoleId == request.RoleId);
         }
+
+        player.Dispose();
+        Time.Advance(TimeSpan.FromDays(1));
+        using var back = await Reconnect(player);
+        PassTime(1, 60);
+        Assert.DoesNotContain(back.ReceiveAll(Messages.Chat), static line => line.ChatType == (int)ChatType.Private);
     }
 
     [Fact]

@@ -151,9 +151,10 @@ static class Friends
         var circle = session.Get<Circle>();
         if (session.IsStillAhead(circle.AskedAgainAt, 5 * minRequestInterval))
             return;
-        var isFirstPlan = circle.AskedAgainAt == 0;
+        // A request that is long overdue is planned again. Otherwise one would come each time the player returns to the game.
+        var isOverdue = session.Now - circle.AskedAgainAt > minRequestInterval.TotalMilliseconds;
         circle.AskedAgainAt = session.Now + (long)(minRequestInterval * (1 + 4 * session.Random.Value)).TotalMilliseconds;
-        if (isFirstPlan)
+        if (isOverdue)
             return;
         var level = session.Role.StateData.Level;
         var asker = ComputerPlayers.All(session).Select(session.For)
