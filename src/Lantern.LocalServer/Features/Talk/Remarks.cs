@@ -30,7 +30,7 @@ static class Remarks
     });
 
     /// <summary>A computer player who would join the player's party says that it is looking for one.</summary>
-    static bool SeekParty(Session player, List<Session> people) => people.Find(person => PartyInvitations.WouldJoin(person, player)) is { } person
+    static bool SeekParty(Session player, List<Session> people) => people.Find(person => PartyInvitations.SeeksParty(person, player)) is { } person
         && Remark(person, Occasion.SeeksParty, player.Data.jobTemplates[person.Role.StateData.JobId]!.GetName,
             Speech.Untranslated(person.Role.StateData.Level));
 

@@ -20,6 +20,8 @@ static class PartyInvitations
     /// <summary>Minimum time for which companions stay after the player has returned.</summary>
     static readonly TimeSpan minStayAfterReturn = TimeSpan.FromMinutes(15);
     static readonly TimeSpan leavingDelay = TimeSpan.FromSeconds(5);
+    /// <summary>Time after leaving a party in which a computer player doesn't look for another one, but would still join if asked.</summary>
+    static readonly TimeSpan restAfterStay = TimeSpan.FromHours(1);
 
     public static void Add(Routes routes)
     {
@@ -33,6 +35,10 @@ static class PartyInvitations
     /// <summary>Returns whether a computer player would join the player's party.</summary>
     public static bool WouldJoin(Session person, Session player) =>
         person.IsOnline && person.Role.StateData.TeamId == 0 && Math.Abs(person.Role.StateData.Level - player.Role.StateData.Level) <= MaxLevelDifference;
+
+    /// <summary>Returns whether a computer player looks for a party like the player's. Whoever has just said goodbye doesn't.</summary>
+    public static bool SeeksParty(Session person, Session player) => WouldJoin(person, player)
+        && !player.IsStillAhead(person.Get<Companion>().LeavesAt + (long)restAfterStay.TotalMilliseconds, restAfterStay);
 
     /// <summary>
     /// Returns a computer player who comes along unasked, if possible one who keeps levelling up, and with a job that the party lacks. Those whom
@@ -172,7 +178,7 @@ static class PartyInvitations
             || session.Random.Range(0, SecondsBetweenInvitations) > 0 || Parties.MemberIds(session).Count >= PartyRules.MaxMembers)
             return;
         var village = ComputerPlayers.VillageOf(Maps.PlaceOf(session)).index.Value;
-        if (FindCandidate(session, person => person.MapIndex == village) is not { } candidate)
+        if (FindCandidate(session, person => person.MapIndex == village && SeeksParty(session.For(person.Id), session)) is not { } candidate)
             return;
         if (!ComputerPlayers.IsOne(session.For(Parties.LeaderId(session))))
         {
