@@ -26,15 +26,11 @@ static class Duels
         ComputerPlayers.IsOne(role) ? EstimateScore(role) : role.Get<PkRoleStatus>() is { Tier: > 0 } status ? status.Score : InitialScore;
 
     /// <summary>
-    /// Returns the score of a computer player, near the initial score of players. It rises with the level within the tier and with victories
-    /// over players, and varies a little over time.
+    /// Returns the score of a computer player, near the initial score of players. It rises with victories over players, and varies a little
+    /// over time. The level doesn't count: most computer players level up with the player, who would otherwise fall in the ranking.
     /// </summary>
-    static int EstimateScore(Session person)
-    {
-        var level = person.Role.StateData.Level;
-        var levelOffset = Math.Min(level - ArenaRules.LevelsPerTier * (ArenaRules.TierOf(level) + 1), ArenaRules.LevelsPerTier) - ArenaRules.LevelsPerTier / 2;
-        return Math.Max(0, InitialScore + PointsPerDuel * (levelOffset + UnseenFights.Form(person) + person.Get<Duellist>().Victories));
-    }
+    static int EstimateScore(Session person) =>
+        Math.Max(0, InitialScore + PointsPerDuel * (UnseenFights.Form(person) + person.Get<Duellist>().Victories));
 
     static PkRankData RankingOf(Session session, int tier)
     {
