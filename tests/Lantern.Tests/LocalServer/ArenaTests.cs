@@ -238,8 +238,9 @@ public sealed class ArenaTests : ServerTest
         player.SendTcp(Messages.TeamArenaSeeking);
         PassTime(4, 5);
         player.RunOnServer(static session => session.Role.StateData.Level = 60);
-        Assert.All(Request(player, Messages.TeamArenaRanks).TeamArenaRankValues.SelectMany(static party => party.RoleBaseInfos),
-            static member => Assert.Equal(60, member.RoleLevel));
+        var levels = Request(player, Messages.TeamArenaRanks).TeamArenaRankValues.SelectMany(static party => party.RoleBaseInfos)
+            .Select(static member => member.RoleLevel).Distinct().Order();
+        Assert.Equal([57, 58, 59, 60], levels);
     }
 
     [Fact]

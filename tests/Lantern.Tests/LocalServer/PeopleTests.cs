@@ -58,7 +58,7 @@ public sealed class PeopleTests : ServerTest
         player.RunOnServer(static session =>
         {
             session.Role.StateData.Level = 70;
-            var rival = session.For(Rivals.GetEqualRivals(session, 1)[0]).Role.StateData;
+            var rival = session.For(Rivals.GetOpponents(session, [session.RoleId])[0]).Role.StateData;
             Assert.Equal((70, LevelTable.HighestSoulLevel), (rival.Level, rival.UnlockLevel));
         });
     }

@@ -51,12 +51,13 @@ static class TeamArenaLeague
         {
             // They and the player's companions keep up with the player. Otherwise they would leap many levels when a fight begins.
             foreach (var member in league.SelectMany(static team => team.Members).Concat(TeamArenaParties.Find(session)?.Members ?? []).Select(session.For)
-                .Where(member => ComputerPlayers.IsOne(member) && member.Role.StateData.Level < level))
-                Rivals.RaiseLevel(session, member);
+                .Where(member => ComputerPlayers.IsOne(member) && member.Role.StateData.Level < level - Rivals.LevelSpread))
+                Rivals.RaiseLevel(session, member, Rivals.LevelSpread);
             return league;
         }
         var people = Rivals.CreateCompetitors(session,
-            Enumerable.Range(0, PeoplePartyCount).SelectMany(_ => Rivals.PartyJobs(session)).Select(job => (job, level)));
+            Enumerable.Range(0, PeoplePartyCount).SelectMany(_ => Rivals.PartyJobs(session))
+                .Select(job => (job, Math.Max(1, level - session.Random.Range(0, Rivals.LevelSpread + 1)))));
         league.AddRange(people.Chunk(PartyRules.MaxMembers)
             .Select(static (members, index) =>
                 new Team { Score = ArenaParty.InitialScore + ScoreGap * (PeoplePartyCount / 2 - index), Members = [.. members] }));

@@ -9,6 +9,9 @@ static class Rivals
     const int MaxLevelsBehind = 8;
     const int MaxLevelsAhead = 1;
 
+    /// <summary>Maximum difference between the levels of a player and of those in the same ranking. Without it, everyone there would have one level.</summary>
+    public const int LevelSpread = 3;
+
     static readonly Duty[] partyDuties = [Duty.Tank, Duty.Healer, Duty.DamageDealer, Duty.DamageDealer];
 
     enum Duty
@@ -19,11 +22,11 @@ static class Rivals
     }
 
     /// <summary>Returns a computer player for the duty that the party still lacks: tank, healer or damage dealer.</summary>
-    public static Session GetCompanion(Session session, IReadOnlyCollection<long> party, Func<Session, bool>? canJoin = null)
+    public static Session GetCompanion(Session session, IReadOnlyCollection<long> party, Func<Session, bool>? canJoin = null, int levelSpread = 0)
     {
         var duties = party.Select(member => DutyOf(JobOf(session.For(member)))).ToList();
         var lacking = partyDuties.Where(duty => !duties.Remove(duty)).ToList();
-        return GetRival(session, lacking.Count > 0 ? lacking[0] : Duty.DamageDealer, party, canJoin);
+        return GetRival(session, lacking.Count > 0 ? lacking[0] : Duty.DamageDealer, party, canJoin, levelSpread);
     }
 
     /// <summary>The longest time that a player who is searching waits for the next companion.</summary>
@@ -32,8 +35,14 @@ static class Rivals
     /// <summary>Returns the time at which the next companion joins a player who is searching, in Unix milliseconds.</summary>
     public static long NextCompanionAt(Session session) => session.Now + session.Random.Range(2000, 4000);
 
-    /// <summary>Returns this many computer players who are about as strong as the role.</summary>
-    public static List<long> GetEqualRivals(Session session, int number) => GetOpponents(session, [.. Enumerable.Repeat(session.RoleId, number)]);
+    /// <summary>Returns this many computer players who are about as strong as the role, for a ranking or a list.</summary>
+    public static List<long> GetEqualRivals(Session session, int number)
+    {
+        var rivals = new List<long>();
+        while (rivals.Count < number)
+            rivals.Add(GetCompanion(session, rivals, levelSpread: LevelSpread).RoleId);
+        return rivals;
+    }
 
     /// <summary>
     /// Returns an opponent for each member of the party, at about that member's level, because companions are often weaker than their leader. A
@@ -42,14 +51,14 @@ static class Rivals
     public static List<long> GetOpponents(Session session, List<long> party)
     {
         if (party.Count == 1)
-            return [GetRival(session, partyDuties[session.Random.Range(0, partyDuties.Length)], [], null).RoleId];
+            return [GetRival(session, partyDuties[session.Random.Range(0, partyDuties.Length)], [], null, 0).RoleId];
         var opponents = new List<long>();
         foreach (var member in party)
             opponents.Add(GetCompanion(session.For(member), opponents).RoleId);
         return opponents;
     }
 
-    static Session GetRival(Session session, Duty duty, IReadOnlyCollection<long> excluded, Func<Session, bool>? canJoin)
+    static Session GetRival(Session session, Duty duty, IReadOnlyCollection<long> excluded, Func<Session, bool>? canJoin, int levelSpread)
     {
         var rivals = session.Get<Acquaintances>(0).Roles;
         var level = session.Role.StateData.Level;
@@ -59,15 +68,16 @@ static class Rivals
                 && rival.Role.StateData.Level - level is >= -MaxLevelsBehind and <= MaxLevelsAhead)
             .OrderBy(_ => session.Random.Value).FirstOrDefault();
         var found = known ?? Create(session, duty, rivals);
-        RaiseLevel(session, found);
+        RaiseLevel(session, found, levelSpread);
         return found;
     }
 
     /// <summary>Raises a computer player to the player's level, if that is higher. The two are about to meet, so it comes online.</summary>
-    public static void RaiseLevel(Session session, Session rival)
+    /// <param name="levelSpread">Maximum number of levels by which it stays below the player. Each keeps its own distance.</param>
+    public static void RaiseLevel(Session session, Session rival, int levelSpread = 0)
     {
         var state = rival.Role.StateData;
-        state.Level = Math.Max(state.Level, session.Role.StateData.Level);
+        state.Level = Math.Max(state.Level, session.Role.StateData.Level - new Random((int)rival.RoleId).Next(levelSpread + 1));
         if (!rival.IsOnline)
             state.UpdateTime = session.Now;
         ComputerPlayers.AdaptToLevel(rival);
