@@ -12,8 +12,8 @@ public sealed class EscapeTests
     /// <summary>Exceptions: base screens, views that wait for an answer, and views that close together with the map or after their last item.</summary>
     static readonly Type[] exceptions =
     [
-        typeof(InGamePanel), typeof(MainPenal), typeof(RoleListPanel), typeof(WaitingDialog), typeof(PayRequireDialog), typeof(AutoOpenBoxDialog),
-        typeof(MapNodeInfoDialog), typeof(DeleteListDialog),
+        typeof(InGamePanel), typeof(MainPenal), typeof(RoleListPanel), typeof(WaitingDialog), typeof(PayRequireDialog), typeof(MapNodeInfoDialog),
+        typeof(DeleteListDialog),
     ];
 
     [Fact]

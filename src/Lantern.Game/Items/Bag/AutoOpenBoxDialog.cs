@@ -35,6 +35,8 @@ public sealed class AutoOpenBoxDialog : BaseDialog<AutoOpenBoxDialog>
 
     public void Stop() => Hide();
 
+    public override void Back() => Stop();
+
     protected override void OnHide() => GameManager.GetInstance().RemoveFixedStepEvent(OnFixedStep);
 
     /// <summary>Uses the next item after a pause, and shows how many will be left.</summary>
