@@ -80,6 +80,15 @@ sealed class TextEditor
 
     public void SelectAll() => (Anchor, Caret) = (0, Text.Length);
 
+    /// <summary>Selects the letters and digits on both sides of the caret.</summary>
+    public void SelectWord()
+    {
+        while (Anchor > 0 && IsInWord(Previous(Anchor)))
+            Anchor = Previous(Anchor);
+        while (Caret < Text.Length && IsInWord(Caret))
+            Caret = Next(Caret);
+    }
+
     void Replace(int start, int end, string added)
     {
         Text = string.Concat(Text.AsSpan(0, start), added, Text.AsSpan(end));
@@ -125,6 +134,8 @@ sealed class TextEditor
         }
         return TypingFilter?.Invoke(result.ToString()) ?? result.ToString();
     }
+
+    bool IsInWord(int index) => char.IsLetterOrDigit(Text, index) || Text[index] == '\'';
 
     int Next(int index) => index >= Text.Length ? Text.Length : index + LengthAt(Text, index);
 

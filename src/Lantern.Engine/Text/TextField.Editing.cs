@@ -73,10 +73,13 @@ public sealed partial class TextField
         if (!HasFocus)
             return;
         var now = App.Clock.RealSeconds;
-        if (now - pressedAt < DoubleTapSeconds)
+        if (now - pressedAt >= DoubleTapSeconds)
+            MoveTo(point, selects: false);
+        // A double tap selects a word, and a third tap everything.
+        else if (AcceptsOnlyDigits || editor.HasSelection)
             editor.SelectAll();
         else
-            MoveTo(point, selects: false);
+            editor.SelectWord();
         pressedAt = now;
         marks.ShowCaret();
     }

@@ -205,6 +205,18 @@ public sealed class TextFieldTests : IDisposable
         Press(Key.Home);
         Type("x");
         Assert.Equal("一\n二\n三\nx四\n五", field.Text);
+
+        // A double tap selects a word, a third tap the whole text.
+        field.IsMultiline = false;
+        field.Text = "一二 三四,五六";
+        game.Run(0.5);
+        Tap(-84, 0);
+        Tap(-84, 0);
+        Press(Key.Copy);
+        Assert.Equal("三四", game.App.Device.Clipboard);
+        Tap(-84, 0);
+        Press(Key.Copy);
+        Assert.Equal(field.Text, game.App.Device.Clipboard);
     }
 
     [Theory]
