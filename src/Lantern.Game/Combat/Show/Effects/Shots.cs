@@ -75,7 +75,7 @@ static class Shots
     {
         for (var i = 0; i < 5; i++)
         {
-            var fall = Math.Clamp(effect.Progress * 3.2f - effect.Random(i) * 0.8f, 0, 1);
+            var fall = Math.Clamp(effect.Progress * 6 - effect.Random(i) * 0.8f, 0, 1);
             var ground = effect.Middle + new Vector2((effect.Random(i + 3) - 0.5f) * 1.7f, (effect.Random(i + 6) - 0.5f) * 0.8f) * effect.Radius;
             var direction = Vector2.Normalize(new Vector2(0.22f * effect.Facing, -1));
             var point = ground - direction * (6 * (1 - fall) + 0.4f);
