@@ -37,8 +37,8 @@ public sealed partial class DungeonDialog
     /// <summary>Updates what can change while the dialog shows the same dungeon.</summary>
     void ShowState()
     {
-        // An unfinished run continues at the difficulty at which it was begun.
-        var chosen = HasUnfinishedRun ? DungeonManager.GetInstance().DifficultyOfRun(dungeon) : difficulty;
+        // An unfinished run continues at the difficulty at which it was begun. Until the details are known, no difficulty is marked as chosen.
+        var chosen = HasUnfinishedRun ? DungeonManager.GetInstance().DifficultyOfRun(dungeon) : Detail is null ? -1 : difficulty;
         for (var i = 0; i < difficulties.Count; i++)
             difficulties[i].Show(i == chosen, Detail is null || i <= Detail.UnlockDifficult, !HasUnfinishedRun || i == chosen);
         ShowParty();
