@@ -40,7 +40,7 @@ public sealed class AuthorizationCodeShowDialog : BaseDialog<AuthorizationCodeSh
     }
 
     protected override Node Build() => Window("授权码",
-        Muted("在另一台设备上输入此码,即可登录这个账号。请勿告诉他人。").Centered(),
+        Muted("在连接同一服务器的设备上输入此码,即可登录这个账号。请勿告诉他人。").Centered(),
         Layer(
             (txAuthorizationCode = Text("", 52, Theme.Gold).Bold().Centered()).Stretch(),
             (txLoading = Muted("加载中").Centered()).Stretch()).Height(120).Background(Theme.Well with { Radius = Theme.Radius }),

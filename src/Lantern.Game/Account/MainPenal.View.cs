@@ -4,7 +4,7 @@ namespace Lantern.Game.Account;
 
 public sealed partial class MainPenal
 {
-    const string authorizationCodeHelpString = "在已登录的设备上打开设置,获取授权码,再在这里输入,即可登录同一个账号。";
+    const string authorizationCodeHelpString = "在已登录同一服务器的设备上打开设置,获取授权码,再在这里输入,即可登录同一个账号。";
 
     const float ColumnWidth = 660;
 
