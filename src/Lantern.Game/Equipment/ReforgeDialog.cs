@@ -75,7 +75,9 @@ public sealed class ReforgeDialog : BaseDialog<ReforgeDialog>
         txName.Text = ItemUtil.GetInstance().GetRarityColorString(template,
             $"{template.GetName()} {ItemUtil.GetInstance().GetForgeTitleText(template, encryptionItemData)}");
         txOldDesc.Text = ReforgeTexts.Current(currentStats);
-        txNewDesc.Text = ReforgeTexts.Pending(template, currentStats, pendingStats);
+        // The text always has as many lines as there can be new stats. Otherwise the button below it would move at each roll.
+        var emptyLines = template.subState.Count + ItemUtil.MaxRandomStates(template) - Math.Max(1, pendingStats.Count);
+        txNewDesc.Text = ReforgeTexts.Pending(template, currentStats, pendingStats) + new string('\n', Math.Max(0, emptyLines));
         txChances.Text = ReforgeTexts.Chances(template);
         btAdopt.Node.Active = PendingParam > 0;
         btBinding.Node.Active = !encryptionItemData.IsBinding && !template.cantTrade;
