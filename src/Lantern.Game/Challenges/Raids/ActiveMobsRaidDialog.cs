@@ -50,18 +50,23 @@ public sealed class ActiveMobsRaidDialog : BaseDialog<ActiveMobsRaidDialog>
 
     protected override void OnHide() => GameManager.GetInstance().RemoveOneSecondEvent(OnSecond);
 
-    /// <summary>Shows the raid. Until the server has sent its state, no action is possible.</summary>
+    /// <summary>Shows the raid. Until the server has sent its state, this is the one for the hero's soul level, and no action is possible.</summary>
     protected override void Refresh()
     {
-        if (Manager.lobby.Value is not { } info || FindRaid(info) is not { } raid)
+        var info = Manager.lobby.Value;
+        var raid = info is null ? ScriptObjectManager.GetInstance().dataTemplate.FindMobsRaid(RoleManager.GetInstance().SoulLevel) : FindRaid(info);
+        if (raid is not null)
+        {
+            window.Title.Text = raid.GetName();
+            txDescription.Text = raid.GetGlobalDesc();
+            poster.Show(raid.mapModuleTemplate).Left(Own()).Right(RaidBossListDialog.SwarmOf(raid, 10));
+        }
+        if (info is null || raid is null)
         {
             attempts.Node.Active = btCancel.Node.Active = false;
             SetMainButton("…");
             return;
         }
-        window.Title.Text = raid.GetName();
-        txDescription.Text = raid.GetGlobalDesc();
-        poster.Show(raid.mapModuleTemplate).Left(Own()).Right(RaidBossListDialog.SwarmOf(raid, 10));
         var data = info.ActiveMobsRaidData;
         txState.Text = data.Status switch
         {
