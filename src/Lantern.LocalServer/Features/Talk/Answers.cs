@@ -46,7 +46,12 @@ static partial class Answers
     }
 
     /// <summary>Returns whether a line contains the name, but not only as part of a longer word, such as Moth in Mother.</summary>
-    static bool Mentions(string text, string name) => Regex.IsMatch(text, $"(?<![a-zA-Z]){Regex.Escape(name)}(?![a-zA-Z])");
+    static bool Mentions(string text, string name)
+    {
+        // Chinese and Japanese words aren't separated by spaces, so only a name of one character must stand alone.
+        var ideographs = name.Length == 1 ? @"\p{IsCJKUnifiedIdeographs}" : "";
+        return Regex.IsMatch(text, $@"(?<![a-zA-Z\p{{IsHangulSyllables}}{ideographs}]){Regex.Escape(name)}(?![a-zA-Z{ideographs}])");
+    }
 
     /// <summary>Returns what the line is about. A greeting counts less than a request or question after it that is recognized.</summary>
     public static Occasion OccasionOf(string text) =>
