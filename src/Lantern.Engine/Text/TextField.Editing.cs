@@ -72,6 +72,7 @@ public sealed partial class TextField
     {
         if (!HasFocus)
             return;
+        KeepComposition();
         var now = App.Clock.RealSeconds;
         if (now - pressedAt >= DoubleTapSeconds)
             MoveTo(point, selects: false);

@@ -176,8 +176,12 @@ public sealed class TextFieldTests : IDisposable
         Assert.Equal("你好吗", field.Label.Text);
         game.App.Input.Compose("ya");
         game.Frame();
-        game.App.Pointer.SetFocus(null);
+        Tap(-176, 0);
         Assert.Equal("你好ya吗", field.Text);
+        game.App.Input.Compose("ma");
+        game.Frame();
+        game.App.Pointer.SetFocus(null);
+        Assert.Equal("ma你好ya吗", field.Text);
     }
 
     [Fact]
