@@ -9,6 +9,8 @@ static class Friends
     const int MaxFriends = 100, FriendsPerPage = 20;
 
     static readonly TimeSpan minRequestInterval = TimeSpan.FromHours(1);
+    /// <summary>Additional time until the next request after one was sent, so that a game left running doesn't collect them.</summary>
+    static readonly TimeSpan pauseAfterRequest = TimeSpan.FromDays(1);
     static readonly TimeSpan updateInterval = TimeSpan.FromSeconds(20);
     static readonly TimeSpan maxAnswerTime = TimeSpan.FromSeconds(12);
 
@@ -149,7 +151,7 @@ static class Friends
     static void SimulateRequest(Session session)
     {
         var circle = session.Get<Circle>();
-        if (session.IsStillAhead(circle.AskedAgainAt, 5 * minRequestInterval))
+        if (session.IsStillAhead(circle.AskedAgainAt, pauseAfterRequest + 5 * minRequestInterval))
             return;
         // A request that is long overdue is planned again. Otherwise one would come each time the player returns to the game.
         var isOverdue = session.Now - circle.AskedAgainAt > minRequestInterval.TotalMilliseconds;
@@ -165,6 +167,7 @@ static class Friends
         if (asker is null)
             return;
         asker.Get<Circle>().Asked[session.RoleId] = session.Now;
+        circle.AskedAgainAt += (long)pauseAfterRequest.TotalMilliseconds;
         SendRequest(asker, session);
     }
 
