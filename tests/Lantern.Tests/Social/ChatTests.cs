@@ -297,17 +297,15 @@ public sealed partial class ChatTests : IDisposable
         Assert.Equal(requests, TcpUtil.GetInstance().SentCount - sent);
     }
 
-    [Theory]
-    [InlineData(ChatType.Guild)]
-    [InlineData(ChatType.Team)]
-    public void Channel_and_draft_stay_unless_another_hero_enters(ChatType type)
+    [Fact]
+    public void Guild_channel_and_draft_stay_unless_another_hero_enters()
     {
-        var (chat, channel) = (ChatManager.GetInstance(), new ChatChannel(type));
+        var chat = ChatManager.GetInstance();
         EnterGame(OwnId);
-        chat.WriteTo(channel);
+        chat.WriteTo(ChatChannel.Guild);
         Field.Text = "还没写完";
         EnterGame(OwnId);
-        Assert.Equal((channel, "还没写完"), (chat.channel.Value, Field.Text));
+        Assert.Equal((ChatChannel.Guild, "还没写完"), (chat.channel.Value, Field.Text));
         EnterGame(OtherId);
         Assert.Equal((ChatChannel.World, ""), (chat.channel.Value, Field.Text));
 

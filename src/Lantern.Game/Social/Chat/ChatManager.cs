@@ -4,8 +4,8 @@ using Proto;
 namespace Lantern.Game.Social.Chat;
 
 /// <summary>
-/// Holds the lines of the chat, and the channel and draft of the player's next line. They are cleared when another account signs in, channel and draft
-/// also when another role enters. Sending is in ChatManager.Sending.cs; <see cref="ChatNotices"/> adds the lines about events in the game.
+/// Holds the lines of the chat, and the channel and draft of the player's next line. They are cleared when another account signs in, the draft also when
+/// another role enters. Sending is in ChatManager.Sending.cs; <see cref="ChatNotices"/> adds the lines about events in the game.
 /// </summary>
 public sealed partial class ChatManager : Singleton<ChatManager>, IStartsWithGame
 {
@@ -28,17 +28,24 @@ public sealed partial class ChatManager : Singleton<ChatManager>, IStartsWithGam
     {
         ServerMsgManager.GetInstance().On(Messages.Chat, OnChatMsg);
         UdpDataManager.GetInstance().AddListener(Messages.SignIn, OnLogin);
-        GuildManager.GetInstance().guild.AddListener(guild =>
-        {
-            if (guild is null && GuildManager.GetInstance().guild.IsKnown && channel.Value == ChatChannel.Guild)
-                channel.Value = ChatChannel.World;
-        });
+        GuildManager.GetInstance().guild.AddListener(guild => { if (guild is null && GuildManager.GetInstance().guild.IsKnown) LeaveGuildChannel(); });
         RoleInGame.GetInstance().AddListener(step =>
         {
-            // The next role may have another guild and no party, and the private partner may be that role itself.
-            if (step == RoleEvent.Changes)
-                (channel.Value, draft.Value) = (ChatChannel.World, "");
+            if (step != RoleEvent.Changes)
+                return;
+            LeaveGuildChannel();
+            // Otherwise a line for the guild of the last role would now be sent to everyone, in the name of another.
+            draft.Value = "";
         });
+    }
+
+    /// <summary>
+    /// Changes from the guild's channel to that of the world. Called when the role has left its guild, or the player has changed the role.
+    /// </summary>
+    void LeaveGuildChannel()
+    {
+        if (channel.Value == ChatChannel.Guild)
+            channel.Value = ChatChannel.World;
     }
 
     void OnChatMsg(RoleChatData chat)
