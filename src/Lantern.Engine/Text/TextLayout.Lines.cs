@@ -11,7 +11,7 @@ sealed partial class TextLayout
     /// <summary>Smallest length of a paragraph's last line, as a share of the available width. A single short word is less.</summary>
     const float MinLastLine = 0.25f;
 
-    /// <summary>Whether a word was too long for its line since this was last reset.</summary>
+    /// <summary>Whether a word, or a number with its unit, was too long for its line since this was last reset.</summary>
     bool hasSplitWord;
 
     /// <summary>
@@ -124,7 +124,7 @@ sealed partial class TextLayout
     {
         var all = CollectionsMarshal.AsSpan(elements);
         var x = 0f;
-        var (lineBreak, phraseBreak) = (start, start);
+        var (lineBreak, phraseBreak, lastSpace) = (start, start, start);
         var end = start;
         for (; end < all.Length && all[end].Rune != '\n'; end++)
         {
@@ -136,10 +136,13 @@ sealed partial class TextLayout
                 if (breaksAtPhrases && LineBreaks.BeginsPhrase(earlier, all[end - 1].Rune, element.Rune))
                     phraseBreak = end;
             }
+            else if (end > start && LineBreaks.IsSpace(all[end - 1].Rune) && !LineBreaks.IsSpace(element.Rune))
+                lastSpace = end;
             if (x + element.Width > maxWidth && end > start && !LineBreaks.IsSpace(element.Rune) && element.Width > 0)
             {
                 hasSplitWord |= lineBreak == start;
-                end = phraseBreak > start ? phraseBreak : lineBreak > start ? lineBreak : end;
+                // A number is separated from its unit rather than a word split.
+                end = phraseBreak > start ? phraseBreak : lineBreak > start ? lineBreak : lastSpace > start ? lastSpace : end;
                 FinishLine(start, end);
                 return end;
             }

@@ -117,6 +117,7 @@ public sealed class LabelTests : IDisposable
     [InlineData("持续时间4秒", 100, "持续时间|4秒")]
     [InlineData("one two — three", 90, "one|two —|three")]
     [InlineData("it burns 4 s without", 99, "it burns|4 s|without")]
+    [InlineData("10 unbelievable", 130, "10|unbelievable")]
     [InlineData("a\n\nb\u00A0c d", 30, "a||b\u00A0c|d")]
     [InlineData("草鞋を買いましょう。", 180, "草鞋を|買いましょう。")]
     [InlineData("場所にも買い物が要る", 130, "場所にも|買い物が要る")]
