@@ -120,7 +120,8 @@ public sealed partial class MapNodeInfoDialog
         {
             var body = Layer().GrowY();
             figure = body.Node.AddComponent<FigureView>();
-            return Column(body, txMob = Text("", 24).Bold().Centered().OneLine(16).Outlined()).Spacing(4).GrowX();
+            // The preferred width is the same for all, so that a long name doesn't take space from the other figures.
+            return Column(body, txMob = Text("", 24).Bold().Centered().OneLine(16).Outlined()).Spacing(4).Width(1).GrowX();
         }
     }
 
