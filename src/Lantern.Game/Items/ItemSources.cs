@@ -69,6 +69,7 @@ public static class ItemSources
         var soulLevel = RoleManager.GetInstance().SoulLevel;
         var names = places.OrderBy(place => place.SoulLevel <= soulLevel ? -place.SoulLevel : place.SoulLevel + LevelTable.HighestSoulLevel)
             .Select(static place => place.Name).Distinct().Take(MaxPlaceNames);
-        return string.Join(" · ", [.. otherNames, .. names]) is { Length: > 0 } text ? text : null;
+        // Non-breaking spaces keep each name on one line.
+        return string.Join(" · ", otherNames.Concat(names).Select(static name => name.Replace(' ', '\u00A0'))) is { Length: > 0 } text ? text : null;
     }
 }
