@@ -165,6 +165,6 @@ sealed class UiStorageBoxItem : ListRow<RoleStorageItemValue>
         slot = ItemSlot(Theme.TouchSize),
         Column(txName = Text().Bold().OneLine(), txTraits = Muted("", Theme.SmallText).OneLine()).Spacing(2).GrowX(),
         toggle = Toggle("", isOn => View<StorageBoxDialog>().SetTicked(Item, isOn)).Width(64),
-        btTake = Button("取出", () => TakeOut(Item)).Width(160),
-        btBuy = Button("购买", Buy).Width(160)).Padding(new Insets(12, 8)).Background(Theme.Card);
+        btTake = Button("取出", () => TakeOut(Item)).Width(180),
+        btBuy = Button("购买", Buy).Width(180)).Padding(new Insets(12, 8)).Background(Theme.Card);
 }
