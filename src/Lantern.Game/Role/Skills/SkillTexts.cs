@@ -18,9 +18,9 @@ static class SkillTexts
             .Select(buff => Buff(buff.buffTemplate, buff.buffLevel.At(level))));
     }
 
-    /// <summary>Returns the name of a buff and the stats that it gives at a level.</summary>
-    public static string Buff(BuffTemplate buff, int level) =>
-        $"<color=#E7C27D>[{buff.GetName()}]</color> {string.Join("  ", buff.passives.Select(stat => ItemUtil.GetInstance().GetStateString(stat.key, stat.value.At(level))))}";
+    /// <summary>Returns the name of a buff and the stats that it gives at a level. Non-breaking spaces keep each stat on one line with its value.</summary>
+    public static string Buff(BuffTemplate buff, int level) => $"<color=#E7C27D>[{buff.GetName()}]</color> " + string.Join("  ",
+        buff.passives.Select(stat => ItemUtil.GetInstance().GetStateString(stat.key, stat.value.At(level)).Replace(' ', '\u00A0')));
 
     /// <summary>Returns the effects of the next level that differ from this level. <paramref name="cooldown"/> returns the text for the cooldown.</summary>
     public static string Next(SkillTemplate skill, int level, Func<SkillTemplate, int, string> cooldown) =>
