@@ -110,8 +110,8 @@ public sealed partial class Label : Graphic, IMeasured
         isParsed = true;
         // A text that is cut keeps full lines, so that more of it can be read.
         layout.HasEvenLines = align == Align.Center && !hasEllipsis;
-        // While a player types, words must stay where they are.
-        layout.HasShortLastLines = hasEllipsis || !isRich;
+        // In a text field, words must stay where they are while the player types. Only its text overflows.
+        layout.HasShortLastLines = hasEllipsis || OverflowsRect;
         layout.Read(wraps ? text : text.Replace('\n', ' '), new TextStyle(fontSize, IsBold: isBold), isRich, hasSprites, TextSprites.Of(App), App.LetterShapes);
         Animate();
     }
