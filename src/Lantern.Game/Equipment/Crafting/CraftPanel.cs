@@ -80,7 +80,7 @@ public sealed class CraftPanel : BasePanel
             var index = type;
             tabButtons[type] = Tab(tabNames[type], isOn => { if (isOn) OnTabButtonClick(index); }).GrowX();
         }
-        return Page("打造",
+        return Page("制造",
             Row(
                 Amount(TextIcons.SoulStone,
                     Text().Shows(RoleInventoryManager.GetInstance().roleInventoryData, static data => $"{data.SpriteStones:N0}"), Theme.Jade).GrowX(),
