@@ -54,6 +54,6 @@ public sealed class StarRow : Component
             stars[i] = Text("", 40).Centered();
         foreach (var star in stars)
             star.Text = "★";
-        return Row([.. stars.Select(static star => star.GrowX().Node)]).Spacing(0);
+        return Row([.. stars.Select(static star => star.Node)]).Spacing(0).Aligned(Align.Stretch, Align.Center);
     }
 }
