@@ -4,7 +4,7 @@ using Lantern.Game.Combat.Show;
 
 namespace Lantern.Game.Role;
 
-/// <summary>Shows a hero in a skin. When job or skin changes, the figure flips around and comes back with the new look.</summary>
+/// <summary>Shows a hero in a skin. When job or skin changes while the figure is visible, it flips around and comes back with the new look.</summary>
 public sealed class HeroFigure : Component
 {
     const string FigureName = "Puppet";
@@ -16,6 +16,7 @@ public sealed class HeroFigure : Component
     FigureView figureView = null!;
     ClipPlayer player = null!;
     (int Job, int Skin) shown;
+    int firstFrame;
 
     /// <inheritdoc cref="FigureView.ReflectionOpacity"/>
     public float Reflection { set => figureView.ReflectionOpacity = value; }
@@ -30,14 +31,18 @@ public sealed class HeroFigure : Component
         shown = (job, skin);
         if (!IsShown)
             return;
-        if (figureView.Look is null || !IsAnimated)
+        if (figureView.Look is null || !IsAnimated || firstFrame == App.Clock.FrameCount)
             ApplyLook();
         else
             player.Play(flip);
     }
 
     /// <summary>Sets the look without an animation, because the figure may have been hidden in the middle of one.</summary>
-    protected override void OnEnable() => ApplyLook();
+    protected override void OnEnable()
+    {
+        firstFrame = App.Clock.FrameCount;
+        ApplyLook();
+    }
 
     /// <summary>Sets the look of the current job and skin. Shows nothing if the game data doesn't contain the job.</summary>
     void ApplyLook() => figureView.Look = ScriptObjectManager.GetInstance().GetJobTemplate(shown.Job)?.GetLook(shown.Skin);
