@@ -5,6 +5,8 @@ namespace Lantern.Game.Look;
 /// <summary>The root of a <see cref="Blocks.Window"/>: the veil over what lies behind, and the frame in its middle.</summary>
 public sealed class WindowRoot : Component
 {
+    static readonly int closingFrame = App.NewSlot();
+
     /// <summary>The window itself, without the veil.</summary>
     public Rect Frame { get; internal set; } = null!;
 
@@ -46,10 +48,14 @@ public sealed class WindowRoot : Component
         return this;
     }
 
+    /// <summary>Fades in the veil, unless the window replaces one that has just closed: what lies behind them would light up for a moment.</summary>
     protected override void OnEnable()
     {
         Frame.PlayOpening();
         var veil = GetComponent<Panel>()!;
-        this.Tween(0.18f, t => veil.Color = Color.White.WithAlpha(t));
+        if (App.Slot(closingFrame) is not int frame || frame != App.Clock.FrameCount)
+            this.Tween(0.18f, t => veil.Color = Color.White.WithAlpha(t));
     }
+
+    protected override void OnDisable() => App.Slot(closingFrame) = App.Clock.FrameCount;
 }
