@@ -55,6 +55,18 @@ public class BlockTests
     }
 
     [Fact]
+    public void Screen_stays_dark_while_a_window_replaces_another()
+    {
+        using var game = new HeadlessApp();
+        Node canvas = game.Scene.Add<Canvas>();
+        var first = canvas.Add<ClosableView>();
+        Assert.Equal(0, first.Frame.GetComponent<Panel>()!.Color.A);
+        game.Run(1);
+        first.Hide();
+        Assert.Equal(1, canvas.Add<ClosableView>().Frame.GetComponent<Panel>()!.Color.A);
+    }
+
+    [Fact]
     public void Held_button_repeats_until_it_is_released_or_disabled()
     {
         using var game = new HeadlessApp();

@@ -1,5 +1,7 @@
+using Lantern.Game.Combat.Show;
 using Lantern.Game.Social;
 using Lantern.LocalServer.Features;
+using Lantern.Rules.Data;
 using Lantern.Tests.Account;
 using Proto;
 
@@ -80,6 +82,21 @@ public sealed class FriendTests : AccountTest
         Receive(Messages.PlayerCard, new OtherPlayerInfo { TeamMemberValue = new() { StateData = new() { Id = 9, Name = "老张" } } });
         See("老张");
         Assert.DoesNotContain("技能", View<OtherPlayerInfoDialog>().Node.Texts());
+    }
+
+    [Fact]
+    public void Profile_shows_its_own_hero_from_the_first_moment()
+    {
+        Play();
+        foreach (var job in (int[])[5, 6])
+        {
+            ProfileManager.GetInstance().ShowWithActions(9);
+            Receive(Messages.PlayerCard, new OtherPlayerInfo { TeamMemberValue = new() { StateData = new() { Id = 9, JobId = job } } });
+            var look = ScriptObjectManager.GetInstance().GetJobTemplate(job)!.GetLook(0);
+            Assert.Contains(View<OtherPlayerInfoDialog>().Node.Shown<FigureView>(), figure => figure.Look == look);
+            RunBoth(1);
+            View<OtherPlayerInfoDialog>().Hide();
+        }
     }
 
     void Choose(string friend)
