@@ -64,6 +64,19 @@ public sealed class PeopleTests : ServerTest
     }
 
     [Fact]
+    public async Task People_in_a_ranking_differ_in_level_and_hunter_value()
+    {
+        using var player = await Play();
+        player.RunOnServer(static session =>
+        {
+            session.Role.StateData.Level = 45;
+            var people = Rivals.GetEqualRivals(session, 6).ConvertAll(person => session.For(person).Role.StateData);
+            Assert.True(people.DistinctBy(static person => person.Level).Count() >= 3);
+            Assert.True(people.DistinctBy(static person => person.AttackPower).Count() >= 5);
+        });
+    }
+
+    [Fact]
     public async Task Computer_players_keep_their_best_forged_pieces_when_they_level_up()
     {
         using var player = await Play();

@@ -77,7 +77,7 @@ static class Rivals
     public static void RaiseLevel(Session session, Session rival, int levelSpread = 0)
     {
         var state = rival.Role.StateData;
-        state.Level = Math.Max(state.Level, session.Role.StateData.Level - new Random((int)rival.RoleId).Next(levelSpread + 1));
+        state.Level = Math.Max(state.Level, session.Role.StateData.Level - (int)(rival.RoleId % (levelSpread + 1)));
         if (!rival.IsOnline)
             state.UpdateTime = session.Now;
         ComputerPlayers.AdaptToLevel(rival);

@@ -29,8 +29,9 @@ static partial class ComputerPlayers
         foreach (var group in session.Data.equipmentTemplates.Where(piece => Suits(piece, job)).GroupBy(static piece => piece.equipmentType))
             if (FindBest(group, state.Level) is { } piece && CreateForged(session, piece) is var usual)
                 NewRole.Wear(session, worn.Find(own => own.ItemIndex == usual.ItemIndex && own.ItemExtraValue > usual.ItemExtraValue) ?? usual);
-        // Different for each role. Otherwise everyone of the same job and level would have the same hunter value in the rankings.
-        Artifacts.GiveLevels(session, (int)(state.Level * (0.45f + 0.1f * new Random((int)session.RoleId).NextSingle())));
+        // Different for each role. Otherwise everyone of the same job and level would have the same hunter value in the rankings. The seed is squared, because
+        // neighbouring seeds give similar numbers.
+        Artifacts.GiveLevels(session, (int)(state.Level * (0.45f + 0.1f * new Random((int)(session.RoleId * session.RoleId)).NextSingle())));
         HunterValue.Refresh(session, session.Role);
 
         int PointsFor(DamageElementType element) => element == job.attackDamageElementType ? state.Level - 1 : 0;
