@@ -94,10 +94,24 @@ public sealed class PartyTests : ServerTest
         player.RunOnServer(session => PartyInvitations.AddCompanion(session.For(person), session));
         PassTime(1);
         player.Dispose();
-        Time.Advance(TimeSpan.FromHours(8));
+        Time.Advance(TimeSpan.FromDays(2));
         using var back = await Reconnect(player);
         PassTime(60, 10);
         back.RunOnServer(static session => Assert.Equal(2, Parties.MemberIds(session).Count));
+    }
+
+    [Fact]
+    public async Task Companions_of_a_hero_who_isnt_played_are_free_again_after_some_days()
+    {
+        using (var player = await Play("小灯"))
+        {
+            var person = FindNearbyPerson(player);
+            player.RunOnServer(session => PartyInvitations.AddCompanion(session.For(person), session));
+        }
+        Time.Advance(TimeSpan.FromDays(2));
+        using var otherHero = await Play("阿月");
+        PassTime(1);
+        otherHero.RunOnServer(static session => Assert.All(ComputerPlayers.All(session), person => Assert.Equal(0, session.For(person).Role.StateData.TeamId)));
     }
 
     [Fact]

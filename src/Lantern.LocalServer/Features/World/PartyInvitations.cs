@@ -19,6 +19,8 @@ static class PartyInvitations
     static readonly TimeSpan dismissalPause = TimeSpan.FromMinutes(15);
     /// <summary>Minimum time for which companions stay after the player has returned.</summary>
     static readonly TimeSpan minStayAfterReturn = TimeSpan.FromMinutes(15);
+    /// <summary>Time for which companions whose stay is over still wait for a hero who isn't played.</summary>
+    static readonly TimeSpan maxWait = TimeSpan.FromDays(1);
     static readonly TimeSpan leavingDelay = TimeSpan.FromSeconds(5);
     /// <summary>Time after leaving a party in which a computer player doesn't look for another one, but would still join if asked.</summary>
     static readonly TimeSpan restAfterStay = TimeSpan.FromHours(1);
@@ -29,6 +31,7 @@ static class PartyInvitations
         routes.On(Messages.TeamAcceptance, Accept);
         routes.EverySecond(SimulateAnswers);
         routes.EverySecond(EndStay);
+        routes.EverySecond(EndWaits);
         routes.EverySecond(SimulateInvitation);
     }
 
@@ -164,6 +167,15 @@ static class PartyInvitations
         }
         Parties.Leave(leaver);
         session.Say($"{leaver.NameInText}先行一步,离开了队伍");
+    }
+
+    /// <summary>Lets companions leave heroes who are no longer played. Otherwise nobody would be left for the player's other heroes.</summary>
+    static void EndWaits(Session session)
+    {
+        foreach (var person in ComputerPlayers.All(session).Select(session.For).Where(person => person.Role.StateData.TeamId > 0
+            && person.Get<Companion>().LeavesAt + (long)maxWait.TotalMilliseconds <= session.Now
+            && !Parties.MemberIds(person).Exists(member => session.For(member).IsPlaying)).ToList())
+            Parties.Leave(person);
     }
 
     /// <summary>
