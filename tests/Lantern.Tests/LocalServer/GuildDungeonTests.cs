@@ -150,13 +150,16 @@ public sealed class GuildDungeonTests : ServerTest
         });
     }
 
-    /// <summary>Computer players open the dungeon, start its levels and fight, with or without the player.</summary>
-    [Fact]
-    public async Task Computer_players_of_a_guild_play_the_guild_dungeon_by_themselves()
+    /// <summary>Computer players open the dungeon, start its levels and fight, with or without the player. It is 12:00 UTC at first.</summary>
+    [Theory]
+    [InlineData(0, 8)]
+    [InlineData(-8, 16)]
+    public async Task Computer_players_of_a_guild_play_the_guild_dungeon_by_themselves(int timeZone, int hoursUntilEvening)
     {
+        Time.Zone = TimeZoneInfo.CreateCustomTimeZone("test", TimeSpan.FromHours(timeZone), null, null);
         using var player = await Play();
         player.RunOnServer(static session => GuildEntries.Join(session, Guilds.All(session)[0]));
-        using var tonight = await SkipTime(player, TimeSpan.FromHours(8));
+        using var tonight = await SkipTime(player, TimeSpan.FromHours(hoursUntilEvening));
         var (best, rooms) = (0, 0);
         for (var i = 0; i < 75; i++)
         {

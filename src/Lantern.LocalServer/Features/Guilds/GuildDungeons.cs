@@ -166,10 +166,13 @@ static class GuildDungeons
             Open(session, guild, session.Data.guildDungeonTemplates.First(static dungeon => dungeon.guildLevelRequire == GuildRules.DungeonGuildLevel));
     }
 
-    /// <summary>Returns whether a computer player with a manager's rights is online.</summary>
+    /// <summary>
+    /// Returns whether a computer player who can manage the dungeon is online. If a computer player leads the guild, the others stand in, because
+    /// in some time zones the leader is never online in the evening.
+    /// </summary>
     public static bool HasComputerManagerOnline(Session session, Guild guild) =>
-        guild.ManagerIds.Append(guild.LeaderId).Where(static id => id != GuildRules.NoLeader).Select(session.For)
-            .Any(static manager => ComputerPlayers.IsOne(manager) && manager.IsOnline);
+        (guild.LeaderId != GuildRules.NoLeader && ComputerPlayers.IsOne(session.For(guild.LeaderId)) ? guild.MemberIds : guild.ManagerIds)
+            .Select(session.For).Any(static manager => ComputerPlayers.IsOne(manager) && manager.IsOnline);
 }
 
 /// <summary>What the server remembers of a guild's dungeons in addition to the current <see cref="GuildDungeonData"/>.</summary>
