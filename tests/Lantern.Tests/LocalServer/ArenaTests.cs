@@ -241,6 +241,14 @@ public sealed class ArenaTests : ServerTest
         var levels = Request(player, Messages.TeamArenaRanks).TeamArenaRankValues.SelectMany(static party => party.RoleBaseInfos)
             .Select(static member => member.RoleLevel).Distinct().Order();
         Assert.Equal([57, 58, 59, 60], levels);
+
+        // They are too strong for another hero of the player.
+        player.RunOnServer(static session =>
+        {
+            session.Role.StateData.Level = 50;
+            TeamArenaLeague.ChooseFoes(session, TeamArenaParties.Of(session));
+            Assert.All(TeamArenaParties.Of(session).Foes, foe => Assert.InRange(session.For(foe).Role.StateData.Level, 50, 53));
+        });
     }
 
     [Fact]

@@ -26,15 +26,19 @@ static class TeamArenaLeague
 
     public static int RankOf(Session session, ArenaParty party) => Ranking(session).FindIndex(entry => entry.Id == party.Id) + 1;
 
-    /// <summary>Chooses an opposing party with a similar score, and as many of its fighters as this party has members.</summary>
+    /// <summary>
+    /// Chooses an opposing party with a similar score, and as many of its fighters as this party has members. Others replace those who have kept up
+    /// with a stronger hero of the player.
+    /// </summary>
     public static void ChooseFoes(Session session, ArenaParty party)
     {
         var candidates = Teams(session).Select(static (team, index) => (Team: team, Index: index))
             .OrderBy(entry => Math.Abs(ScoreOf(session, entry.Team) - party.Score)).Take(MaxCandidates).ToList();
         (var team, party.Foe) = candidates[session.Random.Range(0, candidates.Count)];
-        party.Foes = [.. FightersOf(team).Except(party.Members).Take(party.Members.Count)];
+        var maxLevel = session.Role.StateData.Level + Rivals.LevelSpread;
+        party.Foes = [.. FightersOf(team).Except(party.Members).Where(role => session.For(role).Role.StateData.Level <= maxLevel).Take(party.Members.Count)];
         while (party.Foes.Count < party.Members.Count)
-            party.Foes.Add(Rivals.GetCompanion(session, [.. party.Foes, .. party.Members]).RoleId);
+            party.Foes.Add(Rivals.GetCompanion(session, party.Foes, rival => !party.Members.Contains(rival.RoleId)).RoleId);
     }
 
     public static void ChangeScores(Session session, ArenaParty party, bool isWon)
