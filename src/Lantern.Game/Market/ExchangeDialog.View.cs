@@ -42,9 +42,9 @@ public sealed partial class ExchangeDialog
                     itemHead = Row(IconButton("chevron-left", BackToList), slot = ItemSlot(72), txItem = Text("", 32).Bold().OneLine().GrowX())
                         .Padding(new Insets(-IconButtonInset, 0, 0, 0)),
                     filters = Row(
-                        currencyTabs = Tabs(currencies).Spacing(Theme.SmallGap).GrowX(),
-                        tgShowOnDisplay = Toggle(Text("公示").OneLine(), isOn => Filter(ref showsUpcoming, isOn)).Width(170),
-                        tgShowOwn = Toggle(Text("我的").OneLine(), isOn => Filter(ref showsAllOwn, isOn)).Width(170)),
+                        currencyTabs = Tabs(currencies).Spacing(Theme.SmallGap).GrowX(2),
+                        tgShowOnDisplay = Toggle(Text("公示").OneLine(), isOn => Filter(ref showsUpcoming, isOn)).GrowX(),
+                        tgShowOwn = Toggle(Text("我的").OneLine(), isOn => Filter(ref showsAllOwn, isOn)).GrowX()),
                     productList = Scroll(productRows = Rows<Product, ProductRow>(ProductRow.Height, "")),
                     offerList = Scroll(Rows<Goods, GoodsRow>(GoodsRow.Height, "没有这样的货。换个种类或条件看看,或者晚点再来。").Shows(Market.searched.goods)
                         .ShownWhile(Market.searched.goods, static _ => !Market.searched.IsPastEnd)),
