@@ -32,7 +32,11 @@ static class ArtifactTexts
             .Select(static gain => ItemUtil.GetInstance().GetStateString((StateType)gain.stateType, gain.stateValue)),
         bonuses.hunterValue);
 
-    /// <summary>Joins the bonuses. Non-breaking spaces keep each name on one line with its value.</summary>
+    /// <summary>Joins the bonuses, and keeps each name on one line with its value.</summary>
     static string Join(IEnumerable<string> bonuses, int hunterValue) => string.Join("   ",
-        (hunterValue > 0 ? bonuses.Append($"{Word("狩猎值")}{Colon}+{hunterValue}") : bonuses).Select(static gain => gain.Replace(' ', '\u00A0')));
+        (hunterValue > 0 ? bonuses.Append($"{Word("狩猎值")}{Colon}+{hunterValue}") : bonuses).Select(Unbroken));
+
+    /// <summary>Prevents line breaks at spaces, and with word joiners also beside Chinese and Japanese characters.</summary>
+    static string Unbroken(string gain) => string.Concat(gain.Replace(' ', '\u00A0')
+        .Select(static character => character < '\u2E80' ? $"{character}" : $"\u2060{character}\u2060"));
 }
