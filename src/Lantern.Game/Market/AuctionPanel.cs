@@ -99,8 +99,8 @@ public sealed class AuctionPanel : BasePanel
                 Tabs(toggles).Spacing(Theme.SmallGap)),
             Row(
                 btSort.Width(360), Spacer(),
-                Toggle(Text("我的出价").OneLine(), isOn => Filter(ref ownBidsOnly, isOn)).Width(230),
-                Toggle(Text("公会").OneLine(), isOn => Filter(ref guildItemOnly, isOn)).Width(170)),
+                Toggle(Text("我的出价").OneLine(), isOn => Filter(ref ownBidsOnly, isOn)).Width(270),
+                Toggle(Text("公会").OneLine(), isOn => Filter(ref guildItemOnly, isOn)).Width(190)),
             Scroll(lotRows = Rows<AuctionLot, UiExAuctionGoodsItem>(132, "这里没有符合的拍卖,换个种类或条件看看。").Shows(lots)),
             txPageIndex = PageField(GoTo));
         toggles[0].IsOn = true;
