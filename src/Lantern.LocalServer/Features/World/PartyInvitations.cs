@@ -23,7 +23,7 @@ static class PartyInvitations
     static readonly TimeSpan maxWait = TimeSpan.FromDays(1);
     static readonly TimeSpan leavingDelay = TimeSpan.FromSeconds(5);
     /// <summary>Time after leaving a party in which a computer player doesn't look for another one, but would still join if asked.</summary>
-    static readonly TimeSpan restAfterStay = TimeSpan.FromHours(1);
+    static readonly TimeSpan restAfterStay = TimeSpan.FromMinutes(30);
 
     public static void Add(Routes routes)
     {
