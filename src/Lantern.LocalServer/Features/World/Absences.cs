@@ -26,8 +26,10 @@ static class Absences
             session.Say("电脑的时钟调回去了:什么都没丢,只是有些东西要多等一会儿。");
         }
         presence.Place = Maps.Destination(session);
-        if (Math.Abs(away) >= updateInterval.TotalMilliseconds)
-            presence.SeenAt = session.Now;
+        if (Math.Abs(away) < updateInterval.TotalMilliseconds)
+            return;
+        presence.SeenAt = session.Now;
+        PartyInvitations.EndWaits(session);
     });
 
     public static long SeenAt(Session session) => session.Get<Presence>().SeenAt;

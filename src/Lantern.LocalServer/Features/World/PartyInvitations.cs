@@ -31,7 +31,6 @@ static class PartyInvitations
         routes.On(Messages.TeamAcceptance, Accept);
         routes.EverySecond(SimulateAnswers);
         routes.EverySecond(EndStay);
-        routes.EverySecond(EndWaits);
         routes.EverySecond(SimulateInvitation);
     }
 
@@ -88,6 +87,15 @@ static class PartyInvitations
             var (companion, stay) = (person.Get<Companion>(), minStayAfterReturn * (1 + 2 * player.Random.Value));
             companion.LeavesAt = Math.Max(companion.LeavesAt, player.Now + (long)stay.TotalMilliseconds);
         }
+    }
+
+    /// <summary>Lets companions leave heroes who are no longer played. Otherwise nobody would be left for the player's other heroes.</summary>
+    public static void EndWaits(Session session)
+    {
+        foreach (var person in ComputerPlayers.All(session).Select(session.For).Where(person => person.Role.StateData.TeamId > 0
+            && person.Get<Companion>().LeavesAt + (long)maxWait.TotalMilliseconds <= session.Now
+            && !Parties.MemberIds(person).Exists(member => session.For(member).IsPlaying)).ToList())
+            Parties.Leave(person);
     }
 
     static void Invite(Session session, Session guest)
@@ -167,15 +175,6 @@ static class PartyInvitations
         }
         Parties.Leave(leaver);
         session.Say($"{leaver.NameInText}先行一步,离开了队伍");
-    }
-
-    /// <summary>Lets companions leave heroes who are no longer played. Otherwise nobody would be left for the player's other heroes.</summary>
-    static void EndWaits(Session session)
-    {
-        foreach (var person in ComputerPlayers.All(session).Select(session.For).Where(person => person.Role.StateData.TeamId > 0
-            && person.Get<Companion>().LeavesAt + (long)maxWait.TotalMilliseconds <= session.Now
-            && !Parties.MemberIds(person).Exists(member => session.For(member).IsPlaying)).ToList())
-            Parties.Leave(person);
     }
 
     /// <summary>
