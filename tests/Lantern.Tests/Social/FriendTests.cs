@@ -46,6 +46,9 @@ public sealed class FriendTests : AccountTest
         WaitFor(static () => View<RankingsDialog>().Node.Texts().Contains("66"));
         Tabs()[2].IsOn = true;
         WaitFor(() => Texts.Contains("--"));
+        View<RankingsDialog>().Node.Click("--");
+        RunBoth(1);
+        Assert.False(View<OtherPlayerInfoDialog>().IsShown);
         Tabs()[1].IsOn = true;
         WaitFor(() => !Texts.Contains("--") && Texts.Contains(person.Name));
         Click(person.Name);

@@ -81,7 +81,11 @@ public sealed class RankRow : ListRow<RankEntry>
             (txValue = Text("", 30, Theme.Gold)).Bold().Right().OneLine(),
             rewards = Rows<(ItemTemplate Item, int Number), RewardSlot>(Row().Spacing(Theme.SmallGap).Aligned(Align.End, Align.Center)))
                 .Padding(new Insets(8, 0, Theme.Margin, 0)).Height(Height),
-            () => ProfileManager.GetInstance().ShowWithoutActions(Item.RoleId));
+            () =>
+            {
+                if (Item.Rank > 0)
+                    ProfileManager.GetInstance().ShowWithoutActions(Item.RoleId);
+            });
     }
 
     sealed class RewardSlot : ListRow<(ItemTemplate Item, int Number)>
