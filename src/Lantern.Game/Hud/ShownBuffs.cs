@@ -16,7 +16,8 @@ sealed class ShownBuffs
         if (showType is BuffShowType.BattleBuff or BuffShowType.BattleBuffExpand)
             return buffs;
         Add(CombatLogic.GetInstance().GetOuterBuffs(CombatTag.PlayerHero));
-        if (CombatLogic.GetInstance().AllowsOuterBuffs())
+        // The list also shows events while nothing from outside the fight counts.
+        if (showType == BuffShowType.PotionExpand || CombatLogic.GetInstance().AllowsOuterBuffs())
             Add(EventManager.GetInstance().GetEventBuffs());
         return buffs;
     }
