@@ -49,7 +49,9 @@ public sealed class TeamRecruitSettingsDialog : BaseDialog<TeamRecruitSettingsDi
     {
         foreach (var job in ScriptObjectManager.GetInstance().dataTemplate.jobTemplates.Where(static job => job.isOpenCreate))
         {
-            var toggle = Toggle(job.name);
+            var (toggle, icon) = (Toggle(Text(job.name).OneLine()), Icon(job.GetIcon(0), 40).Node);
+            toggle.Node.Add(icon);
+            icon.MoveTo(1);
             // At least one job must be selected.
             toggle.AddListener(_ => btRecruit.Interactable = jobToggles.Exists(static entry => entry.Toggle.IsOn));
             jobToggles.Add((job, toggle));
