@@ -101,7 +101,7 @@ public sealed partial class InventoryPanel : BasePanel
         if (RoleManager.GetInstance().GetCurrentLocalRoleState() is not { } role)
             return;
         figure.SetData(role.job.Value, role.skinIndex.Value);
-        var level = $"Lv.{role.level} · {Word("魂力")}{Colon}{role.unlockLevel}";
+        var level = $"{Word("等级")}{Colon}{role.level} / {Word("魂力")}{Colon}{role.unlockLevel}";
         if (txLevel.Text == level)
             return;
         // With a new level, the hero may be able to wear a better piece.
