@@ -64,7 +64,7 @@ public sealed partial class NewExchangePutDialog
         btAddPrice.Interactable = info is not null && priceStep < info.HighestPriceIndex;
         saleDelayRow.Node.Active = !saleAllowedFrom.IsOver;
         btPut.Interactable = info is not null && saleAllowedFrom.IsOver && count.Number > 0 && UnitPrice > 0;
-        txPutButton.Text = $"{Word("上架")} ({(slots.IsKnown ? SlotsText(slots.Value) : Unknown)})";
+        txPutButton.Text = $"{Word("上架")}{Space}({(slots.IsKnown ? SlotsText(slots.Value) : Unknown)})";
 
         string AmountText(long sum) => info is null ? Unknown : $"{sum:N0}";
 

@@ -29,10 +29,10 @@ public sealed class ExchangeTests : AccountTest
 
         ItemUtil.GetInstance().ShowItemData(Bag.GetRoleInventoryEquipmentData().First(piece => piece.ItemIndex == sword.index.Value));
         Click("交易");
-        Assert.Contains("上架 (--)", Texts);
-        See("上架 (0/5)");
+        Assert.Contains("上架(--)", Texts);
+        See("上架(0/5)");
         WaitFor(() => Texts.Contains($"{sword.basePrice.Value - sword.basePrice.Value / 20:N0}"));
-        View<NewExchangePutDialog>().Node.Click("上架 (");
+        View<NewExchangePutDialog>().Node.Click("上架(");
         WaitFor(() => Bag.GetTargetItemNum(sword, true) == 0);
 
         for (var minute = 0; minute < 10 && !HasEnded(); minute++)
