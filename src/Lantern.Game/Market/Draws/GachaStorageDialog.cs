@@ -50,6 +50,9 @@ public sealed class GachaObtainItemDialog : BaseDialog<GachaObtainItemDialog>
     EditorGachaGiveUpItem? GiveUpReward => Gacha?.gachaGiveUpItems.Find(entry =>
         (entry.giveUpItemTemplate.index.Value, (int)entry.giveUpItemTemplate.itemType) == (prize.ItemIndex, prize.ItemType));
 
+    /// <summary>Whether the prize is broken glass, which can only be given up.</summary>
+    bool IsBrokenGlass => prize is { ItemIndex: GachaTemplate.BrokenGlass, ItemType: (int)ItemType.Item };
+
     public void Show(GachaRewardItemValue prize)
     {
         if (DataTemplate.Shipped.FindItem(prize.ItemIndex, prize.ItemType) is not { } item)
@@ -67,7 +70,7 @@ public sealed class GachaObtainItemDialog : BaseDialog<GachaObtainItemDialog>
     void ShowActions()
     {
         obtainRow.Show(Word("放进背包"), "", isPossible: true);
-        obtainRow.Node.Active = prize is not { ItemIndex: GachaTemplate.BrokenGlass, ItemType: (int)ItemType.Item };
+        obtainRow.Node.Active = !IsBrokenGlass;
         giveUpRow.Node.Active = GiveUpReward is not null;
         if (GiveUpReward is { } reward)
             giveUpRow.Show(RewardText(reward), "", isPossible: true);
@@ -79,7 +82,8 @@ public sealed class GachaObtainItemDialog : BaseDialog<GachaObtainItemDialog>
     void GiveUp()
     {
         var reward = GiveUpReward!;
-        Ask(() => $"{Word("即将放弃")} [{reward.giveUpItemTemplate.GetRarityName()} x{number.Number}]\n{Word($"获得:{RewardText(reward)}")}",
+        var gem = IsBrokenGlass ? "<sprite=23>" : "";
+        Ask(() => $"{Word("即将放弃")} [{reward.giveUpItemTemplate.GetRarityName()} x{number.Number}]\n<color=#849BE4>{Word($"获得:{RewardText(reward)}")}{gem}</color>",
             () => SendAndHide(Messages.GachaDrop));
     }
 
