@@ -16,6 +16,8 @@ public sealed class FriendPkManager : TwoSidedFight<FriendPkManager, FriendPkDat
 
     protected override bool EndsOnArrival => false;
 
+    protected override bool StopsWhenDecided => false;
+
     /// <summary>Challenges a player, one against one.</summary>
     public void Challenge(long roleId) => Challenge(Messages.FriendPk, roleId);
 

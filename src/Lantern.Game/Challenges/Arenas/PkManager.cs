@@ -17,6 +17,8 @@ public sealed class PkManager : TwoSidedFight<PkManager, PkData>, IStartsWithGam
 
     protected override bool EndsOnArrival => false;
 
+    protected override bool StopsWhenDecided => false;
+
     /// <summary>Begins the duel. A running fight is ended first, unless its <see cref="EndsOnArrival"/> is false: then the duel is ignored.</summary>
     public void StartPk(PkData duel)
     {

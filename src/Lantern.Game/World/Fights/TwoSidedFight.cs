@@ -48,6 +48,9 @@ public abstract class TwoSidedFight<TFight, TRecord> : StageFight<TFight, TRecor
 
     protected virtual bool IsOwnSideLeft => true;
 
+    /// <summary>Whether the fighters stop when the fight is decided. Otherwise they go on, without changing the result.</summary>
+    protected virtual bool StopsWhenDecided => true;
+
     /// <summary>Reports the result to the server. Called when the fight is decided.</summary>
     protected abstract void Report();
 
@@ -63,7 +66,7 @@ public abstract class TwoSidedFight<TFight, TRecord> : StageFight<TFight, TRecor
             return;
         IsWon = isWin;
         StopLoading();
-        foreach (var fighter in Own.Concat(Foes).Where(static fighter => fighter.IsAlive))
+        foreach (var fighter in Own.Concat(Foes).Where(fighter => StopsWhenDecided && fighter.IsAlive))
         {
             fighter.Combat!.GetCombatModule().GetAiModule().StopRunning();
             fighter.Combat.SetLockHp(true);
