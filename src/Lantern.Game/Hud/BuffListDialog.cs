@@ -49,7 +49,8 @@ sealed class UiBuffDetailItem : ListRow<CombatBuffData>
         txMeaning.Text = buff.buffTemplate.GetGlobalDesc();
         txMeaning.Node.Active = txMeaning.Text != "";
         var secondsLeft = (long)MathF.Round(ShownBuffs.SecondsLeft(buff));
-        txLeftDuring.Text = secondsLeft > 0 ? TimeUtils.GetInstance().GetBigTimeString(secondsLeft) : "";
+        // Only a buff from outside the fight can have no end, or have ended already.
+        txLeftDuring.Text = secondsLeft > 0 || buff.buffOverTime == 0 ? TimeUtils.GetInstance().GetBigTimeString(secondsLeft) : "";
     }
 
     protected override Node Build() => Row(buffIcon = ItemSlot(64),
