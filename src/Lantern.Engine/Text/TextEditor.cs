@@ -80,13 +80,14 @@ sealed class TextEditor
 
     public void SelectAll() => (Anchor, Caret) = (0, Text.Length);
 
-    /// <summary>Selects the letters and digits on both sides of the caret.</summary>
-    public void SelectWord()
+    /// <summary>Selects the letters and digits on both sides of the caret. Returns false if there are none.</summary>
+    public bool SelectWord()
     {
         while (Anchor > 0 && IsInWord(Previous(Anchor)))
             Anchor = Previous(Anchor);
         while (Caret < Text.Length && IsInWord(Caret))
             Caret = Next(Caret);
+        return HasSelection;
     }
 
     void Replace(int start, int end, string added)

@@ -76,11 +76,9 @@ public sealed partial class TextField
         var now = App.Clock.RealSeconds;
         if (now - pressedAt >= DoubleTapSeconds)
             MoveTo(point, selects: false);
-        // A double tap selects a word, and a third tap everything.
-        else if (AcceptsOnlyDigits || editor.HasSelection)
+        // A double tap selects a word, or everything if there is no word, such as behind the last full stop. A third tap selects everything.
+        else if (AcceptsOnlyDigits || editor.HasSelection || !editor.SelectWord())
             editor.SelectAll();
-        else
-            editor.SelectWord();
         pressedAt = now;
         marks.ShowCaret();
     }

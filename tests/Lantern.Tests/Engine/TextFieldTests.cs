@@ -221,6 +221,14 @@ public sealed class TextFieldTests : IDisposable
         Tap(-84, 0);
         Press(Key.Copy);
         Assert.Equal(field.Text, game.App.Device.Clipboard);
+
+        // Where there is no word, the double tap already selects the whole text.
+        field.Text = "五六!";
+        game.Run(0.5);
+        Tap(150, 0);
+        Tap(150, 0);
+        Press(Key.Copy);
+        Assert.Equal(field.Text, game.App.Device.Clipboard);
     }
 
     [Theory]
