@@ -129,6 +129,8 @@ public sealed class FriendTests : ServerTest
         using var back = await Reconnect(player);
         PassTime(1, 60);
         Assert.DoesNotContain(back.ReceiveAll(Messages.Chat), static line => line.ChatType == (int)ChatType.Private);
+        PassTime(60, 60);
+        Assert.Contains(back.ReceiveAll(Messages.Chat), static line => line.ChatType == (int)ChatType.Private);
     }
 
     [Fact]

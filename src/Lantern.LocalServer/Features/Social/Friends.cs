@@ -153,9 +153,10 @@ static class Friends
         var circle = session.Get<Circle>();
         if (session.IsStillAhead(circle.AskedAgainAt, pauseAfterRequest + 5 * minRequestInterval))
             return;
-        // A request that is long overdue is planned again. Otherwise one would come each time the player returns to the game.
+        // A request that is long overdue comes a little later. Otherwise one would come each time the player returns to the game.
         var isOverdue = session.Now - circle.AskedAgainAt > minRequestInterval.TotalMilliseconds;
-        circle.AskedAgainAt = session.Now + (long)(minRequestInterval * (1 + 4 * session.Random.Value)).TotalMilliseconds;
+        var delay = isOverdue && circle.AskedAgainAt > 0 ? session.Random.Value : 1 + 4 * session.Random.Value;
+        circle.AskedAgainAt = session.Now + (long)(minRequestInterval * delay).TotalMilliseconds;
         if (isOverdue)
             return;
         var level = session.Role.StateData.Level;
