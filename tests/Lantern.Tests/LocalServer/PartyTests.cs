@@ -101,6 +101,31 @@ public sealed class PartyTests : ServerTest
     }
 
     [Fact]
+    public async Task Others_are_looking_for_a_party_after_a_companion_has_said_goodbye()
+    {
+        using var player = await Play("小灯");
+        var person = 0L;
+        player.RunOnServer(session =>
+        {
+            var evening = session.Now + (long)TimeSpan.FromHours(4).TotalMilliseconds;
+            var companion = PartyInvitations.FindCandidate(session, role => ComputerPlayers.IsOnline(session.For(role.Id), evening))!;
+            PartyInvitations.AddCompanion(companion, session);
+            person = companion.RoleId;
+        });
+        var isGone = false;
+        for (var minutes = 0; !isGone; minutes++)
+        {
+            Assert.NotEqual(240, minutes);
+            PassTime(60);
+            player.RunOnServer(session => isGone = session.For(person).Role.StateData.TeamId == 0);
+        }
+        player.SendTcp(Messages.TeamRecruits);
+        Assert.DoesNotContain(player.ReceiveNext(Messages.TeamRecruits).TeamRecruitValues, post => post.RoleId == person);
+        player.RunOnServer(session => Assert.All(Enumerable.Range(0, 20),
+            _ => Assert.NotEqual(person, PartyInvitations.FindCandidate(session, static _ => true)!.RoleId)));
+    }
+
+    [Fact]
     public async Task Companions_of_a_hero_who_isnt_played_are_free_again_after_some_days()
     {
         using (var player = await Play("小灯"))

@@ -43,8 +43,8 @@ static class PartyInvitations
         && !player.IsStillAhead(person.Get<Companion>().LeavesAt + (long)restAfterStay.TotalMilliseconds, restAfterStay);
 
     /// <summary>
-    /// Returns a computer player who comes along unasked, if possible one who keeps levelling up, and with a job that the party lacks. Those whom
-    /// the player has blocked or just dismissed stay away.
+    /// Returns a computer player who comes along unasked, if possible one who keeps levelling up, and with a job that the party lacks. Those who have
+    /// just said goodbye only come if there is nobody else. Those whom the player has blocked or just dismissed stay away.
     /// </summary>
     public static Session? FindCandidate(Session player, Func<RoleStateData, bool> fits)
     {
@@ -52,7 +52,8 @@ static class PartyInvitations
         return ComputerPlayers.All(player).Select(player.For)
             .Where(person => fits(person.Role.StateData) && WouldJoin(person, player) && !BlackList.Contains(player, person.RoleId)
                 && !player.IsStillAhead(person.Get<Companion>().ComesBackAt, dismissalPause))
-            .OrderByDescending(ComputerPlayers.KeepsGrowing).ThenBy(person => jobs.Contains(person.Role.StateData.JobId)).ThenBy(_ => player.Random.Value)
+            .OrderByDescending(person => SeeksParty(person, player)).ThenByDescending(ComputerPlayers.KeepsGrowing)
+            .ThenBy(person => jobs.Contains(person.Role.StateData.JobId)).ThenBy(_ => player.Random.Value)
             .FirstOrDefault();
     }
 

@@ -38,7 +38,7 @@ static class PartyRecruits
     static TeamRecruitData Board(Session session)
     {
         var players = session.All<TeamRecruitValue>().Where(static post => post.RoleId > 0).Select(post => session.For(post.RoleId)).Where(IsRecruiting);
-        var people = ComputerPlayers.All(session).Select(session.For).Where(person => PartyInvitations.WouldJoin(person, session));
+        var people = ComputerPlayers.All(session).Select(session.For).Where(person => PartyInvitations.SeeksParty(person, session));
         return new TeamRecruitData { TeamRecruitValues = { players.Concat(people).Take(MaxPosts).Select(PostOf) } };
     }
 
