@@ -60,7 +60,7 @@ static class Robberies
         var page = raid.Page = Math.Clamp(index, 0, lastPage);
         var shown = targets.Skip(page * OwnersPerPage).Take(OwnersPerPage).ToList();
         // The owners were as strong as the role when the boxes were filled, hours ago. Bring them up to its current level.
-        shown.ForEach(target => Rivals.RaiseLevel(session, session.For(target.Owner)));
+        shown.ForEach(target => Rivals.RaiseLevel(session, session.For(target.Owner), Rivals.LevelSpread));
         return new()
         {
             PageIndex = page,
@@ -113,7 +113,7 @@ static class Robberies
             raid.NextTicketAt = session.Now + (long)ticketInterval.TotalMilliseconds;
         (raid.Place, raid.BoxId, raid.Share) = (target.Box.Place, boxId, share);
         raid.Fight.Begin(session);
-        Rivals.RaiseLevel(session, session.For(target.Owner));
+        Rivals.RaiseLevel(session, session.For(target.Owner), Rivals.LevelSpread);
         raid.Defenders = [target.Owner];
         // Most parties are worse equipped than their rivals, so they face one fighter less, except for the largest share. The owner always defends.
         var defenderCount = Parties.MemberIds(session).Count - (share == TreasureRules.robberyShares[^1] ? 0 : 1);
