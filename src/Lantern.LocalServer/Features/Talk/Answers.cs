@@ -85,20 +85,20 @@ static partial class Answers
     [GeneratedRegex(@"公会|公會|ギルド|길드|гильди|guild|gremio|gilda", RegexOptions.IgnoreCase)] // Not translated.
     private static partial Regex Guild();
 
-    [GeneratedRegex(@"再见|再見|拜拜|晚安|下次聊|またね|じゃあね|バイバイ|さようなら|おやすみ|안녕히|잘 ?가|잘 ?자|\bпока\b(?! (?!всем)\w)|до (свидания|встречи|завтра)|\b((good)?bye|(?<!\w )see you|good night|adi[oó]s|hasta (luego|mañana)|arrivederci|a (presto|domani)|buonanotte)\b", RegexOptions.IgnoreCase)] // Not translated.
+    [GeneratedRegex(@"再见|再見|拜拜|晚安|下次聊|またね|じゃあね|バイバイ|さようなら|おやすみ|안녕히|잘 ?가|잘 ?자|\bпока\b(?! (?!всем|реб|дру[гзж]|удач)\w)|до (свидания|встречи|завтра)|\b((good)?bye|(?<!\w )see you|good night|adi[oó]s|hasta (luego|mañana)|arrivederci|a (presto|domani)|buonanotte)\b", RegexOptions.IgnoreCase)] // Not translated.
     private static partial Regex Goodbye();
 
     /// <summary>What can precede a question about the person asked. After another word, such as a boss, the question is about that.</summary>
-    const string AskedInJapanese = "(?<!(?<!あなた|君|さん|そちら|今)[はがの])", AskedInKorean = @"(?<=(^|\p{P}|(님|너)[은는]?|요|지금|혹시) ?)"; // Not translated.
+    const string AskedInJapanese = "(?<!(?<!あなた|君|キミ|お前|さん|そちら|今)[はがの])", AskedInKorean = @"(?<=(^|\p{P}|(님|너)[은는]?|요|지금|혹시|근데|안녕|형|오빠|언니|누나) ?)"; // Not translated.
 
     [GeneratedRegex($@"你在哪|{AskedInJapanese}どこにいる|{AskedInKorean}(어디 있|어디예요)|где ты|ты где|\b(where are you|d[oó]nde est[aá]s|dove sei)\b", RegexOptions.IgnoreCase)] // Not translated.
     private static partial Regex PlaceQuestion();
 
-    [GeneratedRegex($@"(^|[\s\p{{P}}]|[你您](?![们們])\S?\S?\S?|现在|現在|[哥姐佬友])((多少|几|幾)[级級]|等[级級]多少)|{AskedInJapanese}(何レベル|レベルは|レベルいくつ)|{AskedInKorean}(몇 ?레벨|몇 ?렙|레벨 ?몇)|какой (у тебя )?уровень(?! у (?!тебя))|\b(what level(?! (is|are the|can|does) )|your level|qu[eé] nivel(?! (es|tiene) )|che livello(?! (è|ha) ))\b", RegexOptions.IgnoreCase)] // Not translated.
+    [GeneratedRegex($@"(^|[\s\p{{P}}]|[你您](?![们們])\S?\S?\S?|现在|現在|[哥姐佬友弟妹们們问問]|妹子)((多少|几|幾)[级級]|等[级級]多少)|{AskedInJapanese}(何レベル|レベルは|レベルいくつ)|{AskedInKorean}(몇 ?레벨|몇 ?렙|레벨 ?몇)|какой (у тебя )?уровень(?! у (?!тебя))|\b(what level(?! (is|are the|can|does) )|your level|qu[eé] nivel(?! (es|tiene) )|che livello(?! (è|ha) ))\b", RegexOptions.IgnoreCase)] // Not translated.
     private static partial Regex LevelQuestion();
 
     /// <summary>Words of a player who asks something without a question mark, or for help.</summary>
-    [GeneratedRegex(@"怎么|怎麼|(?<![没沒])什[么麼]|哪[里裡儿兒]|[吗嗎]$|[帮幫][我忙帮幫]|救命|助けて|教えて|ですか|ますか|도와|어떻게|помо(ги|щь)|ay[uú]da|aiutami|^\W*(help|aiuto)\b|\b(help me|(how|where|what) (do|can|should|is))\b", RegexOptions.IgnoreCase)] // Not translated.
+    [GeneratedRegex(@"(?<![没沒不])[怎什][么麼]|哪[里裡儿兒]|[吗嗎]$|(多少|几|幾)[级級]|[帮幫][我忙帮幫]|救命|助けて|教えて|ですか|ますか|도와|어떻게|помо(ги|щь)|ay[uú]da|aiutami|^\W*(help|aiuto)\b|\b(help me|(how|where|what) (do|can|should|is))\b", RegexOptions.IgnoreCase)] // Not translated.
     private static partial Regex Question();
 
     /// <summary>Words of a player who asks which level a place requires, not which one somebody has.</summary>
