@@ -239,8 +239,10 @@ public sealed class ArenaTests : ServerTest
         PassTime(4, 5);
         player.RunOnServer(static session => session.Role.StateData.Level = 60);
         var levels = Request(player, Messages.TeamArenaRanks).TeamArenaRankValues.SelectMany(static party => party.RoleBaseInfos)
-            .Select(static member => member.RoleLevel).Distinct().Order();
-        Assert.Equal([57, 58, 59, 60], levels);
+            .ToDictionary(static member => member.RoleId, static member => member.RoleLevel);
+        Assert.Equal([57, 58, 59, 60], levels.Values.Distinct().Order());
+        Assert.All(Request(player, Messages.TeamArenaBattle).EnemyTeamMemberValues,
+            foe => Assert.Equal(levels[foe.StateData.Id], foe.StateData.Level));
 
         // They are too strong for another hero of the player.
         player.RunOnServer(static session =>

@@ -96,7 +96,7 @@ static class TeamArena
             throw new Refusal("成员不能匹配");
         TeamArenaLeague.ChooseFoes(session, party);
         foreach (var rival in party.Foes.Concat(party.Members).Select(session.For).Where(ComputerPlayers.IsOne))
-            Rivals.RaiseLevel(session, rival);
+            Rivals.RaiseLevel(session, rival, Rivals.LevelSpread);
         party.Fighter = session.RoleId;
         party.Fight.Begin(session);
     }
