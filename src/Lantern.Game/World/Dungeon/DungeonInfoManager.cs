@@ -33,11 +33,11 @@ public sealed class DungeonInfoManager : Singleton<DungeonInfoManager>, IStartsW
     /// Returns the level of a dungeon, in red if it is too far above the hero's. The permitted difference grows with the level, because
     /// beginners have weak equipment.
     /// </summary>
-    public static string LevelText(DungeonTemplate dungeon)
+    public static string LevelText(DungeonTemplate dungeon, string prefix = "Lv.")
     {
         var tolerance = Math.Clamp(dungeon.unlockLevel.Value / 2 - 2, 0, MaxLevelsAboveHero);
         var isTooHigh = RoleManager.GetInstance().GetCurrentLocalRoleState()?.level.Value < dungeon.unlockLevel.Value - tolerance;
-        return isTooHigh ? $"<color=#f33>Lv.{dungeon.unlockLevel}</color>" : $"Lv.{dungeon.unlockLevel}";
+        return isTooHigh ? $"<color=#f33>{prefix}{dungeon.unlockLevel}</color>" : $"{prefix}{dungeon.unlockLevel}";
     }
 
     public void RequestList()

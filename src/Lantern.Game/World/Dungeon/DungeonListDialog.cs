@@ -23,7 +23,8 @@ public sealed class DungeonListDialog : BaseDialog<DungeonListDialog>
         var dungeon = ScriptObjectManager.GetInstance().GetDungeonTemplate(value.DungeonIndex)!;
         var times = value.LeftTimes > 0 ? $"{value.LeftTimes}" : "<color=#f33>0</color>";
         return new FightCard(dungeon.mapModuleTemplate, dungeon.GetName(),
-            $"{DungeonInfoManager.LevelText(dungeon)}  {times}/{value.MaxTimes}({value.LeftResetTimes + value.MaxTimes})", () => View<DungeonDialog>().Show(dungeon))
+            $"{DungeonInfoManager.LevelText(dungeon, "L")}  {times}/{value.MaxTimes}({value.LeftResetTimes + value.MaxTimes})",
+            () => View<DungeonDialog>().Show(dungeon))
         {
             Foes = [.. FoesOf(dungeon)],
             Condition = FightCard.SoulLevelCondition(dungeon.unlockLevel.Value),
