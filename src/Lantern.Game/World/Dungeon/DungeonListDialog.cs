@@ -22,14 +22,16 @@ public sealed class DungeonListDialog : BaseDialog<DungeonListDialog>
     {
         var dungeon = ScriptObjectManager.GetInstance().GetDungeonTemplate(value.DungeonIndex)!;
         var times = value.LeftTimes > 0 ? $"{value.LeftTimes}" : "<color=#f33>0</color>";
+        var isChosen = value.MatchTargetDungeonIndex == value.DungeonIndex;
+        var seekers = $"{Word("找队友")}{Colon}{value.MatchRoleNumber}";
         return new FightCard(dungeon.mapModuleTemplate, dungeon.GetName(),
             $"{DungeonInfoManager.LevelText(dungeon, "L")}  {times}/{value.MaxTimes}({value.LeftResetTimes + value.MaxTimes})",
             () => View<DungeonDialog>().Show(dungeon))
         {
             Foes = [.. FoesOf(dungeon)],
             Condition = FightCard.SoulLevelCondition(dungeon.unlockLevel.Value),
-            Note = value.MatchRoleNumber > 0 ? $"{Word("找队友")}{Colon}{value.MatchRoleNumber}" : "",
-            IsChosen = value.MatchTargetDungeonIndex == value.DungeonIndex,
+            Note = value.MatchRoleNumber <= 0 ? "" : isChosen ? seekers : $"<color=#{Theme.Paper.ToHex()}>{seekers}</color>",
+            IsChosen = isChosen,
         };
     }
 
