@@ -119,8 +119,8 @@ public sealed partial class DungeonDialog
         var price = UnitPrice.Of(dungeon.Cost);
         (imgCost.Sprite, imgCost.Color) = (Icons.Get(price.Icon), price.Color);
         txCost.Text = price.CanPay(1)
-            ? $"x{price.PerItem:N0} <color=#A7A08E>({price.Owned:N0})</color>"
-            : $"x{price.PerItem:N0} (<color=#f33>{price.Owned:N0}</color>)";
+            ? $"x{price.PerItem:N0}{Space}<color=#A7A08E>({price.Owned:N0})</color>"
+            : $"x{price.PerItem:N0}{Space}(<color=#f33>{price.Owned:N0}</color>)";
         txCost.Color = price.Color;
     }
 
