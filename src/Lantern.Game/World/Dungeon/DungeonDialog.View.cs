@@ -118,9 +118,10 @@ public sealed partial class DungeonDialog
             return;
         var price = UnitPrice.Of(dungeon.Cost);
         (imgCost.Sprite, imgCost.Color) = (Icons.Get(price.Icon), price.Color);
+        var amount = dungeon.Cost.Item is { } item ? $"{item.GetName()} x{price.PerItem:N0}" : $"x{price.PerItem:N0}";
         txCost.Text = price.CanPay(1)
-            ? $"x{price.PerItem:N0}{Space}<color=#A7A08E>({price.Owned:N0})</color>"
-            : $"x{price.PerItem:N0}{Space}(<color=#f33>{price.Owned:N0}</color>)";
+            ? $"{amount}{Space}<color=#A7A08E>({price.Owned:N0})</color>"
+            : $"{amount}{Space}(<color=#f33>{price.Owned:N0}</color>)";
         txCost.Color = price.Color;
     }
 
