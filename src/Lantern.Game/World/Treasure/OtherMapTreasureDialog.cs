@@ -50,10 +50,10 @@ sealed class UiOtherTreasureBox : ListRow<MapCompleteBoxList>
     /// <summary>Shows an owner. The hunter value is grey if it is below that of the player's hero.</summary>
     protected override void Show(MapCompleteBoxList list)
     {
-        owner.Show(new(list.RoleId, list.RoleName, list.JobIndex, list.SkinIndex, list.UnlockLevel));
+        owner.Show(new(list.RoleId, $"Lv.{list.UnlockLevel} {list.RoleName}", list.JobIndex, list.SkinIndex, list.UnlockLevel));
         var color = RoleManager.GetInstance().GetCurrentLocalRoleState()?.attackPower.Value > list.AttackPower ? "#8B8577" : "#F4EAD5";
         var guild = list.GuildName == "" ? "" : $"  {Tags.Escape(list.GuildName)}";
-        owner.Subtitle.Text = $"Lv.{list.UnlockLevel}  <color={color}>{Word("狩猎值")} {list.AttackPower}</color>{guild}";
+        owner.Subtitle.Text = $"<color={color}>{Word("狩猎值")} {list.AttackPower}</color>{guild}";
         boxes.Show(list.MapCompleteBoxValues.OrderByDescending(static box => box.BoxId));
     }
 
