@@ -20,9 +20,9 @@ public sealed class MapTreasureDialog : BaseDialog<MapTreasureDialog>
         [
             Word("每打完十波怪物,就装满一个宝箱,每个地方最多放十个。宝箱越稀有,等得越久,里面的宝藏也越多:"),
             .. TreasureRules.boxAmounts.Select((share, rarity) =>
-                $"- {AmountText((Rarity)rarity, TreasureRules.BoxAmount(rarity, bonus))}(<color=#59C134>+{bonus * share:N0}%</color>)"),
+                $"- {AmountText((Rarity)rarity, TreasureRules.BoxAmount(rarity, bonus))}{Space}(<color=#479929>+{bonus * share:N0}%</color>)"),
             "",
-            $"<color=#59C134>{Word("狩猎值加成")}{Colon}{hunterValue}({bonus:P2})</color>",
+            $"<color=#479929>{Word("狩猎值加成")}{Colon}{hunterValue}{Space}({bonus:P2})</color>",
         ]);
         static string AmountText(Rarity rarity, int share) =>
             ItemUtil.GetInstance().GetRarityColorString(rarity, $"{ItemUtil.GetInstance().GetRarityName(rarity)}{Colon}{share:N0}%");
