@@ -8,7 +8,7 @@ public static class ServiceDays
     public static Button Of(int service, SuppliesSpecialEffect effect)
     {
         var left = VipManager.GetInstance().Watch(service);
-        return Pressable(Row(Icon("calendar", 32), Text("", 28, Theme.Gold).Bold().Shows(left, static days => $"{days}d"))
+        return Pressable(Row(Icon("calendar", 32), Text("", 28, Theme.Gold).Bold().Shows(left, static days => $"{days}"))
             .Spacing(Theme.SmallGap).Height(56), () => ShowItem(effect))
             .ShownWhile(left, static days => days > 0);
     }
