@@ -57,7 +57,7 @@ public sealed class AuctionBiddingDialog : BaseDialog<AuctionBiddingDialog>
     {
         var item = lot!.Goods.Item!;
         icon.Show(item);
-        txName.Text = Data.IsBound ? $"{item.GetName()} [{Word("绑定")}]" : item.GetName();
+        txName.Text = Data.IsBound ? $"{item.GetName()}{Space}[{Word("绑定")}]" : item.GetName();
         txName.Color = lot.Goods.Color;
         countRow.Node.Active = Data.ItemNum > 1;
         RefreshNumber();
