@@ -16,6 +16,9 @@ public readonly record struct Price(ObtainType Money, long Amount)
     /// <summary>Returns icon and amount, in red if the role has too little.</summary>
     public override string ToString() => $"<color=#{(CanPay ? Color : TooLowColor)}><sprite={IconNumber}>{Amount:N0}</color>";
 
+    /// <summary>Returns the price for a question: the word for it, the amount and the icon.</summary>
+    public string InQuestion() => $"<color=#{(CanPay ? Color : TooLowColor)}>{Word("价格")}{Colon}{Amount:N0}<sprite={IconNumber}></color>";
+
     /// <summary>Returns icon and amount, and in brackets how much the role has.</summary>
     public string WithOwned() => $"<color=#{Color}><sprite={IconNumber}>{Amount:N0}</color>(<color=#{(CanPay ? Color : TooLowColor)}>{Owned:N0}</color>)";
 

@@ -34,17 +34,21 @@ public static class ExchangePopups
     static void BuyPiece(Goods goods)
     {
         View<EquipmentDialog>().Hide();
-        AskToBuy(goods.Item!, 1, new(goods.Money, goods.Price), () => ExchangeManager.Buy(goods, 1));
+        AskToBuy(goods.Item!, null, new(goods.Money, goods.Price), () => ExchangeManager.Buy(goods, 1));
     }
 
-    /// <summary>Asks the player to confirm a purchase, with the item and its price.</summary>
-    internal static void AskToBuy(ItemTemplate item, int number, Price price, Action buy) =>
-        Ask(() => $"{Word("即将购买")} [{item.GetRarityName()}{(number > 1 ? $" x{number}" : "")}]\n{Word("价格")}{Colon}{price}", () =>
+    /// <summary>Asks the player to confirm a purchase, with the item and its price. Without a number of items, the question only names the item.</summary>
+    internal static void AskToBuy(ItemTemplate item, int? number, Price price, Action buy)
+    {
+        Ask(() => $"{Word("即将购买")} [{Name()}]\n{price.InQuestion()}", () =>
         {
             if (price.CanPay)
                 AudioManager.GetInstance().PlayOnce(SoundNumber.Coin);
             buy();
         });
+
+        string Name() => ItemUtil.GetInstance().GetRarityColorString(item, number is null ? item.GetName() : $"{item.GetName()} x{number}");
+    }
 
     static void Show(Listing? listing)
     {
@@ -78,8 +82,8 @@ public static class ExchangePopups
     static void Buy(Listing listing, ItemTemplate template)
     {
         ClosePopups();
-        var number = template is EquipmentTemplate ? 1 : listing.Item.ItemParam;
-        AskToBuy(template, number, new(listing.Money, listing.UnitPrice * number), () => Request(listing.Purchase, listing.RequestData));
+        int? number = template is EquipmentTemplate ? null : listing.Item.ItemParam;
+        AskToBuy(template, number, new(listing.Money, listing.UnitPrice * (number ?? 1)), () => Request(listing.Purchase, listing.RequestData));
     }
 
     static void ClosePopups()
