@@ -46,9 +46,11 @@ public sealed partial class BuyItemDialog
         return $"- {Word("获得")}{Space}<color=#479929>[{Word("独立掉落")} {chance:P2}{Space}({Word("受狩猎值影响")})]</color>";
     }
 
-    void ShowLimit() => txLimitInfo.Text = secondsUntilReset > 0
-        ? $"{Word("剩余")} {purchasesLeft} · {Word("重置")} {TimeUtils.GetInstance().GetTimeStringDetail(secondsUntilReset)}"
-        : $"{Word("剩余")} {purchasesLeft}";
+    void ShowLimit()
+    {
+        var reset = secondsUntilReset > 0 ? $"{Space}({Word("重置")}{Colon}{TimeUtils.GetInstance().GetTimeStringDetail(secondsUntilReset)})" : "";
+        txLimitInfo.Text = $"[{Word("剩余")}{Colon}{purchasesLeft}{reset}]";
+    }
 
     void ShowPrice()
     {
