@@ -10,13 +10,15 @@ sealed class ItemHead : Component
     Label txKind = null!;
     Label txTraits = null!;
 
-    /// <summary>Shows an item. <paramref name="number"/> is how many there are, and is only shown if it is above 1.</summary>
-    public void Show(ItemTemplate template, long number = 1, string traits = "")
+    /// <summary>
+    /// Shows an item. <paramref name="number"/> is how many there are. A single item only has a number with <paramref name="isCounted"/>.
+    /// </summary>
+    public void Show(ItemTemplate template, long number = 1, string traits = "", bool isCounted = false)
     {
         var (color, piece) = (ItemUtil.GetInstance().GetRarityColor(template), template as EquipmentTemplate);
         slot.ShowIcon(template);
         txName.Color = color;
-        txName.Text = number > 1 ? $"{template.GetName()} x{number:N0}" : template.GetName();
+        txName.Text = isCounted || number > 1 ? $"{template.GetName()} x{number:N0}" : template.GetName();
         txKind.Text = piece is not null ? $"{KindOf(piece)} · {PieceComparison.PowerText(piece, new())}" : KindOf(template);
         txTraits.Text = piece is not null && PieceComparison.IsUnsuitable(piece) ? $"<color=#f33>[{Word("职业不符")}]</color> {traits}" : traits;
         txTraits.Node.Active = txTraits.Text != "";

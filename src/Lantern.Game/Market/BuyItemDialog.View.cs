@@ -24,7 +24,9 @@ public sealed partial class BuyItemDialog
     protected override void Refresh()
     {
         var (detail, item) = (shopItemDetail, shopItemDetail.itemTemplate);
-        head.Show(item, detail.num.Value, item.cantTrade ? ItemUtil.BindingTag(item, false) : detail.isBinding ? $"<color=#ccc>[{Word("购买后绑定")}]</color>" : "");
+        var binding = item.cantTrade ? ItemUtil.BindingTag(item, false) : detail.isBinding ? $"<color=#ccc>[{Word("购买后绑定")}]</color>" : "";
+        // What the random shop has left is sold singly.
+        head.Show(item, detail.num.Value, binding, isCounted: offer.Stock is null);
         details.Show(item, DropNote(item));
         count.Node.Active = !IsPiece;
         txLimitInfo.Node.Active = detail.IsLimited || offer.Stock is not null;
