@@ -15,10 +15,7 @@ public sealed partial class EquipmentDialog
     RowList<PieceStat, UiEquipmentStateItemView> states = null!;
     Label txDesc = null!;
     ComparisonView comparison = null!;
-    StackLayout weaponScale = null!;
-    Label txMelee = null!;
-    Label txRange = null!;
-    Label txMagic = null!;
+    WeaponScale weaponScale = null!;
     RowList<PieceSkill, PieceSkillRow> skills = null!;
     StackLayout emptySlots = null!;
     Label txEmptySlots = null!;
@@ -72,17 +69,6 @@ public sealed partial class EquipmentDialog
         txDesc.Node.Parent!.Active = txDesc.Text != "";
     }
 
-    /// <summary>Shows how much of the hero's melee, ranged and magic attack the weapon uses, in percent.</summary>
-    void ShowWeaponScale()
-    {
-        var piece = equipmentTemplate;
-        weaponScale.Node.Active = piece.equipmentType is EquipmentType.MainHands or EquipmentType.SubHands
-            && (piece.meleeDamageScale.Value, piece.rangeDamageScale.Value, piece.magicDamageScale.Value) != (0, 0, 0);
-        foreach (var (text, name, scale) in (ReadOnlySpan<(Label, string, int)>)[(txMelee, "近战", piece.meleeDamageScale.Value),
-            (txRange, "远程", piece.rangeDamageScale.Value), (txMagic, "魔法", piece.magicDamageScale.Value)])
-            (text.Text, text.Color) = ($"{Word(name)} {scale}%", scale < 0 ? Theme.Cinnabar : Theme.MutedPaper);
-    }
-
     /// <summary>Shows the skills of the piece, and its empty skill slots in one line.</summary>
     void ShowSkills()
     {
@@ -124,10 +110,7 @@ public sealed partial class EquipmentDialog
             states = Rows<PieceStat, UiEquipmentStateItemView>(Column().Spacing(10).Padding(new Insets(12, 0))),
             Column(txDesc = Muted("", Theme.SmallText)).Padding(new Insets(12, 0)),
             comparison = Node.Create<ComparisonView>(),
-            weaponScale = Row(
-                Row(Icon("crossed-swords", 30, Theme.MutedPaper), txMelee = Muted().OneLine()).GrowX(),
-                Row(Icon("high-shot", 30, Theme.MutedPaper), txRange = Muted().OneLine()).GrowX(),
-                Row(Icon("wizard-staff", 30, Theme.MutedPaper), txMagic = Muted().OneLine()).GrowX()).Padding(new Insets(12, 0)),
+            weaponScale = Node.Create<WeaponScale>(),
             skills = Rows<PieceSkill, PieceSkillRow>(Column().Spacing(Theme.SmallGap)),
             emptySlots = Column(txEmptySlots = Muted("", Theme.SmallText)).Padding(new Insets(12, 0)),
             sets = Column(Button("套装效果", ShowOrHideSets), setDetail = Card(txSetsDetail = Text())),

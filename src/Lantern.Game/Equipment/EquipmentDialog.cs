@@ -75,7 +75,7 @@ public sealed partial class EquipmentDialog : BaseDialog<EquipmentDialog>
         states.Show(PieceTexts.Stats(equipmentTemplate, encryptionItemData, withSpeed: IsPreview));
         ShowDescription();
         comparison.Show(equipmentTemplate, encryptionItemData);
-        ShowWeaponScale();
+        weaponScale.Show(equipmentTemplate);
         ShowSkills();
         RefreshSetsInfo();
         ShowExperience();

@@ -1,3 +1,4 @@
+using Lantern.Game.Equipment;
 using Lantern.Game.Items;
 using Lantern.Game.Role;
 
@@ -12,6 +13,7 @@ public sealed partial class BuyItemDialog
 
     ItemHead head = null!;
     ItemDetails details = null!;
+    WeaponScale weaponScale = null!;
     Label txLimitInfo = null!;
     Label guildLevelRequire = null!;
     CountField count = null!;
@@ -28,6 +30,7 @@ public sealed partial class BuyItemDialog
         // What the random shop has left is sold singly.
         head.Show(item, detail.num.Value, binding, isCounted: offer.Stock is null);
         details.Show(item, DropNote(item));
+        weaponScale.Show(item);
         count.Node.Active = !IsPiece;
         txLimitInfo.Node.Active = detail.IsLimited || offer.Stock is not null;
         if (txLimitInfo.Text != Unknown)
@@ -70,6 +73,7 @@ public sealed partial class BuyItemDialog
     protected override Node Build() => Window("购买",
         head = Node.Create<ItemHead>(),
         details = Node.Create<ItemDetails>(),
+        weaponScale = Node.Create<WeaponScale>(),
         count = CountField(ChooseNumber, hasMaxButton: false),
         Card(
             txLimitInfo = Muted(),
