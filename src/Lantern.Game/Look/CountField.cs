@@ -13,8 +13,8 @@ public sealed class CountField : Component
 
     public int Number { get; private set; } = 1;
 
-    /// <summary>Whether an empty field means 0. If not, the previous number stays valid until another one is typed.</summary>
-    public bool EmptyMeansZero { get; set; }
+    /// <summary>The number that an empty field stands for. If null, the previous number stays valid until another one is typed.</summary>
+    public int? NumberIfEmpty { get; set; }
 
     /// <summary>Sets the number and its maximum without calling the listener. If the maximum is 1, the player can't change the number.</summary>
     public void Show(int number, int max)
@@ -59,9 +59,9 @@ public sealed class CountField : Component
         {
             if (text != "")
                 Choose(long.TryParse(text, out var number) ? number : max);
-            else if (EmptyMeansZero)
+            else if (NumberIfEmpty is { } numberIfEmpty)
             {
-                Number = 0;
+                Number = numberIfEmpty;
                 UpdateButtons();
                 onChange(Number);
             }

@@ -37,6 +37,7 @@ public sealed class AuctionBiddingDialog : BaseDialog<AuctionBiddingDialog>
 
     protected override void SetUp()
     {
+        count.NumberIfEmpty = 1;
         View<AuctionPanel>().lots.Bind(this, OnLotsChanged);
         RoleInventoryManager.GetInstance().roleInventoryData.Bind(this, _ => { if (lot is not null) RefreshNumber(); });
     }

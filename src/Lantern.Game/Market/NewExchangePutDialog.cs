@@ -42,7 +42,7 @@ public sealed partial class NewExchangePutDialog : BaseDialog<NewExchangePutDial
 
     protected override void SetUp()
     {
-        count.EmptyMeansZero = true;
+        count.NumberIfEmpty = 0;
         var messages = ServerMsgManager.GetInstance();
         messages.On(Messages.ProductPrice, Refresh);
         messages.On(Messages.SameGoods, RefreshProductSellInfo);
