@@ -80,14 +80,14 @@ public sealed partial class MapNodeInfoDialog : BaseDialog<MapNodeInfoDialog>
         return new[]
         {
             Requirement("魂力", place.unlockLevel.Value, role.unlockLevel.Value),
-            Requirement("狩猎值", place.attackPower.Value, role.attackPower.Value),
             Requirement("挑战点", place.challengeValue.Value, GameUtil.GetInstance().challengePoints.Value.Now),
+            Requirement("狩猎值", place.attackPower.Value, role.attackPower.Value),
         }.OfType<string>();
 
         static string? Requirement(string name, int needed, int current) => needed <= 0
             ? null
-            : current < needed ? $"<color=#f33>{Word(name)} {needed}</color>"
-            : $"{Word(name)} {needed}";
+            : current < needed ? $"<color=#f33>{Word(name)}≥{needed}</color>"
+            : $"{Word(name)}≥{needed}";
     }
 
     /// <summary>Explains soul levels if the hero's soul level is too low for the place. Otherwise explains the hunter value if it is required.</summary>
