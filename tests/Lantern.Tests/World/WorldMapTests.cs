@@ -47,7 +47,7 @@ public sealed class WorldMapTests : AccountTest
         RunOnServer(static session => (session.Role.StateData.Level, session.Role.StateData.UnlockLevel, session.Role.StateData.SoulExp) = (50, 50, 499));
         WaitFor(static () => RoleManager.GetInstance().GetCurrentLocalRoleState()!.unlockLevel.Value == 50);
         Click("世界地图");
-        Click("渔火湾 (");
+        Click("渔火湾(");
         Click("传送 500");
         See("魂不足");
         RunOnServer(static session => session.Role.StateData.SoulExp = 600);

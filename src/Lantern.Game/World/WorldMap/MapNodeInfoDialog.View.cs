@@ -147,8 +147,8 @@ public sealed partial class MapNodeInfoDialog
             btRide.Background(ride == GetInstance().chosenRide ? chosenStyle : Theme.Button);
             btRide.Interactable = Role?.unlockLevel.Value >= neededSoulLevel;
             txRide.Text = btRide.Interactable
-                ? $"{ride.target.GetName()} ({ride.cost:N0}<sprite=54>)"
-                : $"{ride.target.GetName()} (<color=#f33>{Word("魂力")} {neededSoulLevel}</color>)";
+                ? $"{ride.target.GetName()}{Space}(<color=#3AA4D9>{ride.cost:N0}</color><sprite=54>)"
+                : $"{ride.target.GetName()}{Space}(<color=#f33>{neededSoulLevel}</color>)";
         }
 
         protected override Node Build() => btRide = Button(
