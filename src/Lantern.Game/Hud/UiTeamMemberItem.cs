@@ -55,7 +55,9 @@ public sealed class UiTeamMemberItem : ListRow<TeamMemberInfo>, IFixedStep
         icon.Sprite = Icons.OfHero(state.jobId, state.skinIndex);
         txRoleName.Text = state.name;
         txLevel.Text = $"L{state.unlockLevel}";
-        txTeamIndex.Text = member.combatModule is { } hero ? $"{hero.TeamIndex + 1}" : "";
+        // Defeated heroes keep their number. They return with it.
+        if (member.combatModule is { } hero)
+            txTeamIndex.Text = $"{hero.TeamIndex + 1}";
         leaderMark.Node.Active = IsOfParty && member.RoleId == TeamManager.GetInstance().GetTeamData()?.leaderId;
         var isOwn = member.RoleId == SyncUtils.GetInstance().GetRoleId();
         card.Background(isOwn ? ownBackground : otherBackground);
