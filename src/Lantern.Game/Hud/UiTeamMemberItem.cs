@@ -74,7 +74,7 @@ public sealed class UiTeamMemberItem : ListRow<TeamMemberInfo>, IFixedStep
     {
         statusIcon.Node.Active = status >= MemberStatus.Busy;
         onlineIcon.Node.Active = status < MemberStatus.Busy;
-        onlineIcon.Background(Theme.Pill with { Fill = status < MemberStatus.Offline ? Theme.Online : Theme.MutedPaper });
+        onlineIcon.Background(Theme.Pill with { Fill = Color.FromHex(status < MemberStatus.Offline ? "#66FF66" : "#E6E6E6") });
     }
 
     void OnClick()
