@@ -124,7 +124,7 @@ public sealed partial class MapNodeInfoDialog : BaseDialog<MapNodeInfoDialog>
 
         static void ShowAmount(Label amount, float value, int buff)
         {
-            amount.Node.Parent!.Active = value >= 1;
+            amount.Node.Parent!.Active = value > 0;
             var hasBonus = ServerBuffManager.GetInstance().serverCombatBuffData.Value.Exists(data => data.buffTemplate?.index.Value == buff);
             amount.Text = $"{value:N0}{(hasBonus ? "(+15%)" : "")}";
         }
