@@ -15,7 +15,7 @@ public sealed class NextRoleTests : HeadlessApp
             static () => Receive(Messages.MobsRaid, new ActiveMobsRaidInfo { ActiveMobsRaidData = new() { ActiveIndex = 1, Status = 1 }, ChallengeTimes = 2 }),
             Open<ActiveMobsRaidDialog>, "剩余挑战次数:2"),
         ["draws"] = (static () => Receive(Messages.Gacha, new Int32Array2Data { Values = { GachaManager.ActiveGacha, 3, 0 } }),
-            Open<GachaDialog>, "再抽 <b><size=44>77"),
+            Open<GachaDialog>, "再抽 <b><size=52><i>77"),
         ["gems"] = (static () => Receive(Messages.Gems, new Int64Data { Value = 345 }), Open<RoleListPanel>, "345"),
     };
 

@@ -35,7 +35,7 @@ public sealed class GachaDialog : BaseDialog<GachaDialog>
             (txProtectCounter.Text, progress.Value) = ("…", 0);
             return;
         }
-        txProtectCounter.Text = Word($"再抽 <b><size=44>{state.DrawsUntilS}</size></b> 次,必出 <color=#ff3333><size=52><b>S</b></size></color> 级奖励");
+        txProtectCounter.Text = Word($"再抽 <b><size=52><i>{state.DrawsUntilS}</i></size></b> 次,必出 <color=#ff3333><size=64><i>S</i></size></color> 级奖励");
         progress.Value = (float)state.DrawsSinceS / state.Gacha.protectCountS.Value;
     }
 
