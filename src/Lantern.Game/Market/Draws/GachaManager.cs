@@ -26,7 +26,7 @@ public sealed class GachaManager : Singleton<GachaManager>, IStartsWithGame
 
     /// <summary>Asks the player to confirm the price, then draws.</summary>
     public static void AskToDraw(GachaTemplate gacha, int count) =>
-        Ask(() => $"即将购买 [秘宝 x{count}]\n<color=#849BE4>价格:{(long)gacha.drawUnitPrice.Value * count:N0}<sprite=23></color>", () => Draw(gacha, count));
+        Ask(() => $"即将购买 [秘宝x{count}]\n<color=#849BE4>价格:{(long)gacha.drawUnitPrice.Value * count:N0}<sprite=23></color>", () => Draw(gacha, count));
 
     public static void Draw(GachaTemplate gacha, int count)
     {
