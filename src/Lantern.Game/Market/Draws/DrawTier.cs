@@ -14,7 +14,7 @@ public static class DrawTiers
     public static string Icon(this DrawTier tier) => tier switch { DrawTier.S => "lotus", DrawTier.A => "lantern-flame", _ => "sky-lantern" };
 
     public static Color Color(this DrawTier tier) =>
-        tier switch { DrawTier.S => Core.Color.FromHex("#FF3B3B"), DrawTier.A => Core.Color.FromHex("#F59A1B"), _ => Core.Color.FromHex("#23A6F0") };
+        ItemUtil.GetInstance().GetRarityColor(tier switch { DrawTier.S => Rarity.Ancient, DrawTier.A => Rarity.Epic, _ => Rarity.Rare });
 
     public static List<EditorGachaRewardItem> Prizes(this GachaTemplate gacha, DrawTier tier) =>
         tier switch { DrawTier.S => gacha.gachaRewardItemsS, DrawTier.A => gacha.gachaRewardItemsA, _ => gacha.gachaRewardItemsB };
