@@ -174,7 +174,7 @@ public sealed class GachaRewardDialog : BaseDialog<GachaRewardDialog>
             var (color, item) = (Tier.Color(), DataTemplate.Shipped.FindItem(prize.ItemIndex, prize.ItemType));
             var slot = ItemSlot(size * 0.9f);
             slot.Show(item is null ? null : Icons.Get(item.sprite), color);
-            slot.Count.Text = prize.ItemNumber > 1 ? $"{prize.ItemNumber}" : "";
+            slot.Count.Text = $"{prize.ItemNumber}";
             slot.IsBound = prize.IsBound;
             slot.DescribeOnTap(item);
             var name = Text(item?.name ?? "", 24).Bold().Centered().Outlined().Width(Math.Max(NameWidth, size));
