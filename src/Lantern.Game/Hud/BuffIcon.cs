@@ -15,7 +15,7 @@ sealed class BuffIcon : Component
     Rect elapsedShade = null!;
     BuffTemplate? template;
     int stack;
-    int shownTimeLeft;
+    int? shownTimeLeft;
 
     /// <summary>Shows a buff. Only updates what has changed.</summary>
     public void SetData(CombatBuffData buff)
@@ -32,10 +32,10 @@ sealed class BuffIcon : Component
         elapsedShade.Node.Active = buff.buffDuring > 0;
         if (buff.buffDuring > 0)
             elapsedShade.AnchorMax = elapsedShade.AnchorMax with { Y = Math.Clamp(1 - seconds / buff.buffDuring, 0, 1) };
-        // The time left as a single number: seconds are positive, minutes negative.
-        var timeLeft = seconds < 60 ? (int)MathF.Round(seconds) : -(int)MathF.Round(seconds / 60);
+        // The time left as a single number: minutes are negative.
+        int? timeLeft = seconds <= 0 ? null : seconds < 60 ? (int)MathF.Round(seconds) : -(int)MathF.Round(seconds / 60);
         if (shownTimeLeft != timeLeft)
-            txTimeLeft.Text = (shownTimeLeft = timeLeft) switch { 0 => "", > 0 => $"{timeLeft}", _ => $"{-timeLeft}m" };
+            txTimeLeft.Text = (shownTimeLeft = timeLeft) switch { null => "", >= 0 => $"{timeLeft}", _ => $"{-timeLeft}m" };
     }
 
     protected override Node Build()
