@@ -10,6 +10,9 @@ public sealed class BuffBar : Component
     StackLayout buffListParent = null!;
     BuffShowType showType;
 
+    /// <summary>Whether the same buffs are listed in <see cref="BuffListDialog"/>. The row is hidden then.</summary>
+    bool IsListOpen => showType is BuffShowType.BattleBuffExpand or BuffShowType.PotionExpand;
+
     protected override void Wake()
     {
         View<BuffListDialog>().AddHideListener(ShowNextType);
@@ -36,6 +39,7 @@ public sealed class BuffBar : Component
             RefreshBuffList();
             return;
         }
+        buffListParent.Node.Active = !IsListOpen;
         while (icons.Count < shown.Count)
             icons.Add(buffListParent.Node.Add<BuffIcon>());
         for (var i = 0; i < icons.Count; i++)
@@ -46,13 +50,10 @@ public sealed class BuffBar : Component
         }
     }
 
-    /// <summary>Switches to the next type. Does nothing while the list is open, because closing the list also switches.</summary>
     void OnClick()
     {
-        if (View<BuffListDialog>().IsShown)
-            return;
         ShowNextType();
-        if (showType is BuffShowType.BattleBuffExpand or BuffShowType.PotionExpand)
+        if (IsListOpen)
             View<BuffListDialog>().Show(showType);
     }
 
