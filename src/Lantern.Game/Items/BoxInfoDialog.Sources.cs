@@ -69,6 +69,10 @@ public sealed partial class BoxInfoDialog
         where item is not null
         select new ShowDropValue(new() { itemTemplate = item, baseNum = reward.ItemNum, isBound = reward.IsBound }, showNumber: true));
 
+    /// <summary>Lists what a pass brings.</summary>
+    public void Show(IEnumerable<ObtainItemValue> values) => Show(values.Select(static value =>
+        new ShowDropValue(new() { itemTemplate = value.itemTemplate, baseNum = value.number.Value }, showNumber: true)));
+
     public void Show(IEnumerable<ItemTemplate> items) => Show(items.Select(static item => new ShowDropValue(new() { itemTemplate = item })));
 
     static IEnumerable<ShowDropValue> DistinctDrops(IEnumerable<DropInfoValue> groups) =>

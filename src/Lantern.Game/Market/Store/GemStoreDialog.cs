@@ -47,7 +47,7 @@ public sealed class GemStoreDialog : BaseDialog<GemStoreDialog>
     }
 }
 
-/// <summary>Tile of a pass, with its contents, its price and the days left.</summary>
+/// <summary>Tile of a pass, with its contents, its price and the days left. A tap on the title lists the contents in a dialog.</summary>
 sealed class GemStoreDiyItemView : ListRow<GemStoreItem>
 {
     Label txTitle = null!;
@@ -72,7 +72,8 @@ sealed class GemStoreDiyItemView : ListRow<GemStoreItem>
     }
 
     protected override Node Build() => Column(
-        Row(Icon("lamp", 48), txTitle = Text("", 32, Theme.Gold).Bold().OneLine().GrowX()),
+        Pressable(Row(Icon("lamp", 48), txTitle = Text("", 32, Theme.Gold).Bold().OneLine().GrowX()),
+            () => View<BoxInfoDialog>().Show(Item.obtainItemValues)),
         txLeftDays = Text("", Theme.SmallText, Theme.Jade).OneLine(),
         contents = Rows<ObtainItemValue, UiObtainItem>(Column().Spacing(4)),
         Spacer(),
