@@ -17,7 +17,7 @@ public sealed class PurchaseTests : AccountTest
         // The server delivers the gems, but the confirmation doesn't reach the store.
         store.LosesConfirmations = true;
         PayUtilsV5.GetInstance().OnPurchase("gems_1");
-        See("验证成功!");
+        See("Confirmation failed - Product: 'gems_1'");
         Assert.Equal(before + 60, Gems());
         Assert.Single(store.OpenOrders);
 

@@ -68,7 +68,7 @@ public sealed class PayUtilsV5 : Singleton<PayUtilsV5>, IStartsWithGame
             }
             catch (Exception error)
             {
-                Toast($"OnPurchaseFailed:{(error is StoreException ? error.Message : error.GetType().Name)}"); // Not translated.
+                Toast($"OnPurchaseFailed:{ReasonOf(error)}"); // Not translated.
             }
             View<PayRequireDialog>().Hide();
         });
@@ -128,14 +128,18 @@ public sealed class PayUtilsV5 : Singleton<PayUtilsV5>, IStartsWithGame
             {
                 await Service!.Confirm(order);
                 App.Current.Preferences.Delete(KeyOf(order));
-                RuntimeLog.GetInstance().Print($"Purchase confirmed - Product: {order.ProductId}");
+                RuntimeLog.GetInstance().Print($"Purchase confirmed- Product: {order.ProductId}");
             }
             catch (Exception error)
             {
                 LogUtil.E($"Confirmation failed - Product: '{order.ProductId}', {error.GetType().Name}");
+                Toast($"Confirmation failed - Product: '{order.ProductId}',PurchaseFailureReason: {ReasonOf(error)},"
+                    + $"Confirmation Failure Details: {error.Message}"); // Not translated.
             }
         });
     }
+
+    static string ReasonOf(Exception error) => error is StoreException ? error.Message : error.GetType().Name;
 
     /// <summary>
     /// Returns the product of an order. If an order doesn't name it, as with some Apple orders, it is the product whose purchase was started most recently.
