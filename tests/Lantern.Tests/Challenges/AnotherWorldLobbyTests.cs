@@ -36,7 +36,8 @@ public sealed class AnotherWorldLobbyTests : HeadlessApp
         Assert.Equal(3, AnotherWorldManager.GetInstance().unbeatenGates.Value);
         Scene.Click("<color=#FFAA00>★★★★</color>");
         Run(0.1);
-        Assert.Equal(["空闲", "空闲", "挑战中", "已击杀"], Scene.Texts().Where(static text => text is "空闲" or "挑战中" or "已击杀"));
+        Assert.Equal(["空闲", "空闲", "<color=#f33>挑战中</color>", "<color=#f33>已击杀</color>"],
+            Scene.Texts().Where(static text => text == "空闲" || text.Contains("挑战中") || text.Contains("已击杀")));
         Assert.Equal(8, Scene.Texts().Count(static text => text == "<color=#f33>x0</color>"));
         Assert.Equal(("", "<color=#FFAA00>★★★★</color>", "<color=#FF0000>★★★</color>", "<color=#FF0000>★★★★★</color>"), (
             AnotherWorldManager.NumberToStar(0)[15..^8], AnotherWorldManager.NumberToStar(4), AnotherWorldManager.NumberToStar(7),

@@ -30,7 +30,7 @@ public sealed class AnotherWorldPlayTests : AccountTest
         Assert.False(GameUtil.GetInstance().SpecialAction());
         Assert.Equal(4, Count(reward));
         Click("35");
-        WaitFor(() => Texts.Contains("已击杀"));
+        WaitFor(() => Texts.Contains("<color=#f33>已击杀</color>"));
         Assert.Contains("奖励:1 / 挑战:4", Texts);
     }
 

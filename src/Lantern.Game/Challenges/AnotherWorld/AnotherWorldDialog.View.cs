@@ -49,16 +49,23 @@ public sealed partial class AnotherWorldDialog
     {
         if (FindWorld(gate) is not { monsterTemplates: [var mainBoss, ..] } world)
             return [];
-        var isDead = gate.Status == ChallengeStatus.Killed;
         return
         [
-            new(world.mapModuleTemplate, mainBoss.GetName(), Word(isDead ? "已击杀" : gate.Status == ChallengeStatus.InFight ? "挑战中" : "空闲"), () => Choose(gate))
+            new(world.mapModuleTemplate, mainBoss.GetName(), StatusOf(gate), () => Choose(gate))
             {
-                Foes = [PosterFigure.Foe(mainBoss) with { IsShadow = isDead }],
+                Foes = [PosterFigure.Foe(mainBoss) with { IsShadow = gate.Status == ChallengeStatus.Killed }],
                 IsChosen = gate.AnotherWorldChallengeId == chosenGateId,
             },
         ];
     }
+
+    /// <summary>Returns whether the gate is free, in red if it isn't.</summary>
+    static string StatusOf(AnotherWorldChallenge gate) => gate.Status switch
+    {
+        ChallengeStatus.Killed => $"<color=#f33>{Word("已击杀")}</color>",
+        ChallengeStatus.InFight => $"<color=#f33>{Word("挑战中")}</color>",
+        _ => Word("空闲"),
+    };
 
     void ShowParty()
     {
