@@ -54,6 +54,7 @@ public sealed partial class AnotherWorldDialog
             new(world.mapModuleTemplate, mainBoss.GetName(), StatusOf(gate), () => Choose(gate))
             {
                 Foes = [PosterFigure.Foe(mainBoss) with { IsShadow = gate.Status == ChallengeStatus.Killed }],
+                Note = AnotherWorldManager.NumberToStar(gate.DifficultLevel),
                 IsChosen = gate.AnotherWorldChallengeId == chosenGateId,
             },
         ];
