@@ -127,7 +127,11 @@ public sealed partial class AnotherWorldDialog : BaseDialog<AnotherWorldDialog>
         else if (FindObstacle(party, gate) is { } obstacle)
             Toast(obstacle);
         else
+        {
+            var stars = AnotherWorldManager.NumberToStar(gate.DifficultLevel);
+            LogUtil.E($"开始挑战: {gate.AnotherWorldChallengeId} {FindWorld(gate)?.GetName()}({stars})"); // Not translated.
             Challenge(gate.AnotherWorldChallengeId);
+        }
     }
 
     /// <summary>Returns the reason why a member can't or doesn't want to enter this gate, or null if there is none.</summary>
