@@ -29,16 +29,9 @@ public sealed class SummonBossInfoDialog : BossLobby<SummonBossInfoDialog>
         ShowBoss(boss, boss.maxHp.Value, boss.maxHp.Value, BossDrops.OfSummoned(boss));
         txChallengeTime.Text = $"{Word("限时")}{Colon}<color=#f33><b>{boss.summonLifeTime}s</b></color>";
         LabelButton(btSummon, txSummon, boss, "召来");
-        SetPossible(tgTeam, TeamManager.GetInstance().MemberCount > 1);
-        SetPossible(tgGuild, Role?.guildName is { Length: > 0 });
-    }
-
-    /// <summary>Disables and clears the choice if there is no party or guild to invite.</summary>
-    static void SetPossible(Toggle toggle, bool isPossible)
-    {
-        toggle.Interactable = isPossible;
-        if (!isPossible)
-            toggle.IsOn = false;
+        // The choices stay as they are, for the time when there is a party or guild again.
+        tgTeam.Interactable = TeamManager.GetInstance().MemberCount > 1;
+        tgGuild.Interactable = Role?.guildName is { Length: > 0 };
     }
 
     void Summon()
