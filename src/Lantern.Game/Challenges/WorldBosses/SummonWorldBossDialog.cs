@@ -7,6 +7,8 @@ namespace Lantern.Game.Challenges;
 /// <summary>The page of a summoned boss, which can be fought from anywhere until its time is over.</summary>
 public sealed class SummonWorldBossDialog : BossLobby<SummonWorldBossDialog>
 {
+    const int MaxRewards = 16;
+
     SummonWorldBossValue boss = new();
     Label txChallenge = null!;
     Button btChallenge = null!;
@@ -29,7 +31,8 @@ public sealed class SummonWorldBossDialog : BossLobby<SummonWorldBossDialog>
     {
         if (Template is not { } template)
             return;
-        ShowBoss(template, boss.CurrentHp, boss.MaxHp, BossDrops.OfSummoned(template));
+        ShowBoss(template, boss.CurrentHp, boss.MaxHp,
+            [.. template.GetDropList().Take(MaxRewards).Select(static item => new ShowDropValue(new() { itemTemplate = item }))]);
         LabelButton(btChallenge, txChallenge, template, "挑战");
         ShowState();
     }
