@@ -30,7 +30,7 @@ public sealed class SecondsLeftTests : HeroOnStageTest
         ["called boss"] = (static () => Receive(Messages.SummonedBosses, new SummonWorldBossData { SummonWorldBossValues = { SummonedBoss } }),
             static () => SummonWorldBossManager.GetInstance().OpenDialog(SummonedBoss.Id), "剩余时间:01:01:35"),
         ["called boss that is fought"] = (static () => Receive(Messages.SummonedBosses, new SummonWorldBossData { SummonWorldBossValues = { SummonedBoss } }),
-            static () => SummonWorldBossManager.GetInstance().StartChallengeSummonWorldBoss(SummonedBoss), "01:01:30"),
+            static () => SummonWorldBossManager.GetInstance().StartChallengeSummonWorldBoss(SummonedBoss), "剩余时间:01:01:30"),
         ["guild dungeon"] = (
             static () =>
             {

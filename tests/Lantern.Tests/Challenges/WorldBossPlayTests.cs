@@ -99,8 +99,8 @@ public sealed class WorldBossPlayTests : AccountTest
         // Extends the time before the first hit has been reported.
         Click("+30s");
         Click("确定");
-        WaitFor(() => Texts.Any(static text => text.StartsWith("30:")));
-        WaitFor(() => Texts.Any(static text => text.StartsWith("29:5")));
+        WaitFor(() => Texts.Any(static text => text.StartsWith("剩余时间:30:")));
+        WaitFor(() => Texts.Any(static text => text.StartsWith("剩余时间:29:5")));
         SkipMinutes(minutes: 32);
         WaitFor(static () => !GameUtil.GetInstance().SpecialAction());
         RunBoth(3);

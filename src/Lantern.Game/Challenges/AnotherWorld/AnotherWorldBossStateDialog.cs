@@ -72,7 +72,8 @@ public sealed class AnotherWorldBossStateDialog : FightFrame<AnotherWorldBossSta
     {
         var edges = Edges(
             [
-                TimeLabel(static () => Fight.Ends, static secondsLeft => secondsLeft > 0 ? TimeUtils.GetInstance().GetCountdownTimeStringMinSec(secondsLeft)
+                TimeLabel(static () => Fight.Ends, static secondsLeft =>
+                    secondsLeft > 0 ? $"{Word("剩余时间")} {TimeUtils.GetInstance().GetCountdownTimeStringMinSec(secondsLeft)}"
                     : Fight.Ends == default ? "" : Word("已结束")),
                 otherFoes = Node.Create<OtherFoes>(),
             ],

@@ -26,6 +26,6 @@ public abstract class GuildBossFrame<T> : FightFrame<T> where T : GuildBossFrame
     }
 
     protected override Node Build() => Edges(
-        [TimeLabel(() => Ends, secondsLeft => Ends == default ? "" : TimeUtils.GetInstance().GetCountdownTimeStringMinSec(secondsLeft))],
+        [TimeLabel(() => Ends, secondsLeft => Ends == default ? "" : TimeLeft(secondsLeft))],
         [Foe = Node.Create<FoePanel>().PinToStage(), resultBand = Node.Create<ResultBand>().PinToStage().WithGains().Hidden()], Exit(Leave));
 }

@@ -51,8 +51,7 @@ public sealed class WorldBossStateDialog : FightFrame<WorldBossStateDialog>
     static string TimeOf(long secondsLeft)
     {
         const int LastMinute = 60;
-        var time = TimeUtils.GetInstance().GetTimeStringDetail(secondsLeft);
-        return secondsLeft < LastMinute ? $"<color=#f33>{time}</color>" : time;
+        return secondsLeft < LastMinute ? $"<color=#f33>{TimeLeft(secondsLeft)}</color>" : TimeLeft(secondsLeft);
     }
 
     void OnBossDead()

@@ -29,6 +29,9 @@ public abstract class FightFrame<T> : StageDialog<T> where T : FightFrame<T>, ne
     /// <summary>Creates a label that counts down to the end of the fight.</summary>
     protected static Label TimeLabel(Func<Deadline> end, Func<long, string>? format = null) => TimeLabel().CountsDown(end, format);
 
+    /// <summary>Returns the time left with its name, such as 剩余时间:01:15.</summary>
+    protected static string TimeLeft(long secondsLeft) => $"{Word("剩余时间")}{Colon}{TimeUtils.GetInstance().GetTimeStringDetail(secondsLeft)}";
+
     /// <param name="progress">Blocks below the name of the place: a <see cref="TimeLabel()"/>, the turns of a dungeon, <see cref="OtherFoes"/>.</param>
     /// <param name="pinned">Blocks that position themselves: a <see cref="FoePanel"/> or <see cref="TwoSides"/>, and <see cref="LiveRanks"/>.</param>
     protected static Rect Edges(Node[] progress, Node[] pinned, params Node[] buttons)
