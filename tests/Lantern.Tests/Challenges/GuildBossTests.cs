@@ -102,7 +102,7 @@ public sealed class GuildBossTests : AccountTest
             new UploadMultiBossDamage { UploadVersionDamages = { level.GuildDungeonRoomInfos[0].BossDamages.Select(static boss =>
                 new UploadVersionDamage { Version = boss.Version, Damage = boss.BossHP }) } });
         See("胜利");
-        See("2/6  ");
+        See("进度:2/6 ");
         See("灯笼怪");
         Assert.False(View<GuildDungeonDialog>().IsShown);
         View<GuildDungeonStateDialog>().Node.Click("退出");

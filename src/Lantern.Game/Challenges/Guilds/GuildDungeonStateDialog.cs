@@ -63,7 +63,8 @@ public sealed class GuildDungeonStateDialog : FightFrame<GuildDungeonStateDialog
         Later(SecondsForResult, () => resultBand.Node.Active = false, this);
     }
 
-    static string ProgressAt(long secondsLeft) => Fight.state.Value is not { } dungeon ? "" : $"{dungeon.LevelIndex + 1}/{Template?.guildDungeonLevels.Count}  "
+    static string ProgressAt(long secondsLeft) => Fight.state.Value is not { } dungeon ? ""
+        : $"{Word("进度")}{Colon}{dungeon.LevelIndex + 1}/{Template?.guildDungeonLevels.Count} "
         + (dungeon.LevelStatus == DungeonLevelStatus.Waiting ? Word("等待开始") : TimeUtils.GetInstance().GetCountdownTimeStringMinSec(secondsLeft));
 
     void ShowBoss(BossDamage? boss)
