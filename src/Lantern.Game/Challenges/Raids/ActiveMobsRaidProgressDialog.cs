@@ -26,7 +26,7 @@ public sealed class ActiveMobsRaidProgressDialog : FightFrame<ActiveMobsRaidProg
         if (Manager.state.Value is not { } state || Manager.Raid is not { } raid)
             return;
         var value = state.ActiveMobsRaidValue;
-        var progress = $"{value.ProgressValue}/{value.ProgressMax}[{state.RoleDamageValue?.KillMobProgress ?? 0}]";
+        var progress = $"{Word("进度")}{Colon}{value.ProgressValue}/{value.ProgressMax}[{state.RoleDamageValue?.KillMobProgress ?? 0}]";
         var boss = value.BossDamages.FirstOrDefault(static boss => boss.BossHP > 0) ?? value.BossDamages.FirstOrDefault();
         txProgress.Text = boss is null ? "" : progress;
         txProgress.Node.Active = boss is not null;
@@ -34,8 +34,7 @@ public sealed class ActiveMobsRaidProgressDialog : FightFrame<ActiveMobsRaidProg
             foe.Show(monster.sprite, ItemUtil.GetInstance().GetRarityColor(monster.rarity), $"Lv.{monster.level} {monster.GetName()}",
                 Math.Max(0, boss.BossHP), boss.BossMaxHP);
         else
-            foe.Show(raid.sprite, Theme.Violet, raid.GetName(), value.ProgressMax > 0 ? (float)value.ProgressValue / value.ProgressMax : 0,
-                $"{Word("进度")}{Colon}{progress}");
+            foe.Show(raid.sprite, Theme.Violet, raid.GetName(), value.ProgressMax > 0 ? (float)value.ProgressValue / value.ProgressMax : 0, progress);
     }
 
     void ShowResult(bool isWon)
