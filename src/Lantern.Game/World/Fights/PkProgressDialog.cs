@@ -34,7 +34,7 @@ public sealed class PkProgressDialog : FightFrame<PkProgressDialog>, IFixedStep
         secondsUntilRefresh = RefreshInterval;
         sides.Show(SideOf(fight.Own, RoleManager.GetInstance().GetCurrentLocalRoleState()?.name), SideOf(fight.Foes, null));
         sides.ShowWord(fight.LoadedShare is { } share ? $"{share:P0}" : "");
-        txTime.Text = fight.SecondsLeft is { } seconds ? TimeUtils.GetInstance().GetCountdownTimeStringMinSec(seconds) : "";
+        txTime.Text = fight.SecondsLeft is { } seconds ? TimeUtils.GetInstance().GetCountdownTimeStringFull(seconds) : "";
         btExit.Node.Active = fight.IsWon is null;
         // While fighters are loading, the buttons of the idle battle are still at the bottom.
         btExit.Node.Parent!.Rect!.Position = new(Theme.Margin, fight.LoadedShare is null ? Theme.Gap : Theme.Gap + Theme.TouchSize);
