@@ -129,11 +129,11 @@ public sealed class ActiveMobsRaidDialog : BaseDialog<ActiveMobsRaidDialog>
     /// </summary>
     void ShowAttempts(ActiveMobsRaidInfo info, ActiveMobsRaidTemplate raid)
     {
-        var color = Gems < raid.resetCostGem.Value ? "f33" : "849BE4";
+        var price = Gems < raid.resetCostGem.Value ? $"<color=#f33>{raid.resetCostGem}</color>" : $"{raid.resetCostGem}";
         attempts.Node.Active = info.ChallengeTimes > 0 || !info.IsInBattle;
         txAttempts.Text = info.ChallengeTimes > 0
             ? $"{Word("剩余挑战次数")}{Colon}{info.ChallengeTimes}"
-            : $"{Word("剩余重置次数")}{Colon}{info.LeftResetTimes}{Space}({Word("消耗")}{Colon}<color=#{color}>{raid.resetCostGem}</color><sprite=23>)";
+            : $"{Word("剩余重置次数")}{Colon}{info.LeftResetTimes}{Space}({Word("消耗")}{Colon}{price}<sprite=23>)";
     }
 
     /// <summary>Shows the possible action on the main button, or the reason why the button is disabled.</summary>
