@@ -7,19 +7,21 @@ namespace Lantern.Game.Social;
 /// <summary>An entry of a ranking. Rank 0 means that the player has none.</summary>
 public sealed record RankEntry(long Rank, long RoleId, string Name, int Job, int Skin, string Value)
 {
-    /// <summary>The items that this rank earns, with their numbers.</summary>
-    public IReadOnlyList<(ItemTemplate Item, int Number)> Rewards { get; private init; } = [];
+    /// <summary>The items that this rank earns, with the texts of their numbers.</summary>
+    public IReadOnlyList<(ItemTemplate Item, string Number)> Rewards { get; private init; } = [];
 
     /// <summary>The largest number of rewards in the ranking. Each row leaves space for them, so that the values are aligned.</summary>
     public int MaxRewards { get; private init; }
 
     /// <summary>Adds the rewards for this rank. Each drop group is represented by its first item.</summary>
-    public RankEntry WithRewards(List<KillMobRankDrop>? rewards) => this with
+    /// <param name="showsOne">Whether the number is also shown for a single item.</param>
+    public RankEntry WithRewards(List<KillMobRankDrop>? rewards, bool showsOne = false) => this with
     {
         Rewards = [.. from @group in rewards?.Find(reward => reward.Includes((int)Rank))?.dropDetail.dropInfoValues ?? []
             where @group.dropInfoWeightValues.Length > 0
             let drop = @group.dropInfoWeightValues[0]
-            select (drop.itemTemplate, drop.baseNum + drop.extraNum)],
+            let number = drop.baseNum + drop.extraNum
+            select (drop.itemTemplate, number > 1 || showsOne ? $"x{number}" : "")],
         MaxRewards = rewards is [_, ..] ? rewards.Max(static reward => reward.dropDetail.dropInfoValues.Length) : 0,
     };
 
@@ -49,7 +51,7 @@ public sealed class RankRow : ListRow<RankEntry>
     ItemSlot heroIcon = null!;
     Label txName = null!;
     Label txValue = null!;
-    RowList<(ItemTemplate Item, int Number), RewardSlot> rewards = null!;
+    RowList<(ItemTemplate Item, string Number), RewardSlot> rewards = null!;
 
     /// <summary>Returns gold, silver and bronze for the first three ranks, and grey for all others.</summary>
     public static Color ColorOf(long rank) => rank switch
@@ -79,7 +81,7 @@ public sealed class RankRow : ListRow<RankEntry>
         return Button(Row(
             (txRank = Text("", 34)).Bold().Centered().OneLine().Width(90), heroIcon, txName = Text("", 30).Verbatim().Bold().OneLine().GrowX(),
             (txValue = Text("", 30, Theme.Gold)).Bold().Right().OneLine(),
-            rewards = Rows<(ItemTemplate Item, int Number), RewardSlot>(Row().Spacing(Theme.SmallGap).Aligned(Align.End, Align.Center)))
+            rewards = Rows<(ItemTemplate Item, string Number), RewardSlot>(Row().Spacing(Theme.SmallGap).Aligned(Align.End, Align.Center)))
                 .Padding(new Insets(8, 0, Theme.Margin, 0)).Height(Height),
             () =>
             {
@@ -88,14 +90,14 @@ public sealed class RankRow : ListRow<RankEntry>
             });
     }
 
-    sealed class RewardSlot : ListRow<(ItemTemplate Item, int Number)>
+    sealed class RewardSlot : ListRow<(ItemTemplate Item, string Number)>
     {
         ItemSlot slot = null!;
 
-        protected override void Show((ItemTemplate Item, int Number) gain)
+        protected override void Show((ItemTemplate Item, string Number) gain)
         {
             slot.Show(gain.Item);
-            slot.Count.Text = gain.Number > 1 ? $"x{gain.Number}" : "";
+            slot.Count.Text = gain.Number;
         }
 
         protected override Node Build() => slot = ItemSlot(RewardSize);
