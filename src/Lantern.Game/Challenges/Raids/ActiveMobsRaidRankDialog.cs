@@ -49,7 +49,7 @@ public sealed class ActiveMobsRaidRankDialog : BaseDialog<ActiveMobsRaidRankDial
     }
 
     void Refresh(DamageRankInfo info, List<KillMobRankDrop>? rewards, int divisor) => entries.Reset(info.DamageRankValues.Select(entry =>
-        new RankEntry(entry.Rank, entry.RoleId, entry.RoleName, entry.JobIndex, entry.SkinIndex, $"{entry.RankValue / divisor:N0}")
+        new RankEntry(entry.Rank, entry.RoleId, entry.RoleName, entry.JobIndex, entry.SkinIndex, $"{entry.RankValue / divisor:N0}") { ValueName = "得分" }
             .WithRewards(rewards, showsOne: bossIndex == 0)));
 
     protected override Node Build() => Window("排行", Scroll(Rows<RankEntry, RankRow>(RankRow.Height, "榜上还有空位。").Shows(entries)));

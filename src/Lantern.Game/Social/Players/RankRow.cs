@@ -7,6 +7,9 @@ namespace Lantern.Game.Social;
 /// <summary>An entry of a ranking. Rank 0 means that the player has none.</summary>
 public sealed record RankEntry(long Rank, long RoleId, string Name, int Job, int Skin, string Value)
 {
+    /// <summary>The untranslated name of the value, shown before it. It may be empty.</summary>
+    public string ValueName { get; init; } = "";
+
     /// <summary>The items that this rank earns, with the texts of their numbers.</summary>
     public IReadOnlyList<(ItemTemplate Item, string Number)> Rewards { get; private init; } = [];
 
@@ -68,7 +71,7 @@ public sealed class RankRow : ListRow<RankEntry>
         txRank.Color = ColorOf(entry.Rank);
         heroIcon.Sprite = Icons.OfHero(entry.Job, entry.Skin);
         txName.Text = entry.Name;
-        txValue.Text = entry.Value;
+        txValue.Text = entry.ValueName == "" ? entry.Value : $"{Word(entry.ValueName)}{Colon}{entry.Value}";
         rewards.Show(entry.Rewards);
         rewards.Node.Active = entry.MaxRewards > 0;
         rewards.Width(entry.MaxRewards * (RewardSize + Theme.SmallGap) - Theme.SmallGap);
