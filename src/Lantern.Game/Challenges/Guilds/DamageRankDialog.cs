@@ -6,6 +6,8 @@ namespace Lantern.Game.Challenges;
 /// <summary>The damage ranking of a boss that many players fight.</summary>
 public sealed class DamageRankDialog : BaseDialog<DamageRankDialog>
 {
+    static readonly Color ownColor = Color.FromHex("#33BBFF");
+
     readonly WatchedList<RankEntry> ranks = new();
 
     public void OpenFor(IRequest<Int32Data> request, int bossIndex)
@@ -37,7 +39,10 @@ public sealed class DamageRankDialog : BaseDialog<DamageRankDialog>
         var total = Math.Max(1, data.RoleDamageRankValues.Sum(static value => (float)value.Damage));
         ranks.Reset(data.RoleDamageRankValues.OrderByDescending(static value => value.Damage)
             .Select((value, index) => new RankEntry(index + 1, value.RoleId, value.RoleName, value.JobIndex, value.SkinIndex,
-                $"{FormatDamage(value.Damage)}({value.Damage * 100 / total:N1}%)")));
+                $"{FormatDamage(value.Damage)}({value.Damage * 100 / total:N1}%)")
+                {
+                    Color = value.RoleId == SyncUtils.GetInstance().GetRoleId() ? ownColor : null
+                }));
     }
 
     public static string FormatDamage(long damage) => damage switch

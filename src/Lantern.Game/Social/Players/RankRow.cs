@@ -10,6 +10,9 @@ public sealed record RankEntry(long Rank, long RoleId, string Name, int Job, int
     /// <summary>The untranslated name of the value, shown before it. It may be empty.</summary>
     public string ValueName { get; init; } = "";
 
+    /// <summary>The colour of name and value, or null for the usual ones.</summary>
+    public Color? Color { get; init; }
+
     /// <summary>The items that this rank earns, with the texts of their numbers.</summary>
     public IReadOnlyList<(ItemTemplate Item, string Number)> Rewards { get; private init; } = [];
 
@@ -70,6 +73,7 @@ public sealed class RankRow : ListRow<RankEntry>
         txRank.Text = entry.Rank > 0 ? $"{entry.Rank}" : "--";
         txRank.Color = ColorOf(entry.Rank);
         heroIcon.Sprite = Icons.OfHero(entry.Job, entry.Skin);
+        (txName.Color, txValue.Color) = (entry.Color ?? Theme.Paper, entry.Color ?? Theme.Gold);
         txName.Text = entry.Name;
         txValue.Text = entry.ValueName == "" ? entry.Value : $"{Word(entry.ValueName)}{Colon}{entry.Value}";
         rewards.Show(entry.Rewards);
