@@ -34,7 +34,7 @@ sealed class UiArenaJobLogItem : ListRow<ArenaSameJobBattleLogValue>
         typeIcon.Sprite = Icons.Get(IsAttacker ? "crossed-swords" : "shield");
         heroIcon.Show(Icons.OfHero(ArenaManager.GetInstance().LoggedJob, IsAttacker ? fight.TargetSkinIndex : fight.AttackerSkinIndex), Theme.Gold);
         txName.Text = IsAttacker ? fight.TargetName : fight.AttackerName;
-        txTime.Text = $"{TimeUtils.GetInstance().GetDateTime(fight.BattleOverTime * 1000):g}  {fight.BattleDuring}s";
+        txTime.Text = $"{TimeUtils.GetInstance().GetDateTime(fight.BattleOverTime * 1000)}  {fight.BattleDuring}s";
         txDamage.Text = $"{Word("伤害")}{Colon}{fight.TotalDamage:N0}  {Word("承伤")}{Colon}{fight.TotalTakeDamage:N0}";
         txResult.Text = Word(isSuccess ? "成功" : "失败");
         // A victory over an opponent with a worse rank changes no ranks.
