@@ -1,4 +1,5 @@
 using Lantern.Game.Social;
+using Lantern.Game.World;
 using Proto;
 
 namespace Lantern.Game.Challenges;
@@ -40,7 +41,7 @@ sealed class UiArenaJobLogItem : ListRow<ArenaSameJobBattleLogValue>
         // A victory over an opponent with a worse rank changes no ranks.
         var rise = fight.EndRank < fight.StartRank ? " ↑" : "";
         txRank.Text = $"{Word("排名")}{Colon}{(!fight.IsWin ? "--" : IsAttacker ? $"{fight.EndRank}{rise}" : $"{fight.StartRank} ↓")}";
-        txResult.Color = txRank.Color = isSuccess ? Theme.Jade : Theme.Cinnabar;
+        txResult.Color = txRank.Color = DuelResult.ColorOf(isSuccess);
     }
 
     protected override Node Build() => Button(Row(

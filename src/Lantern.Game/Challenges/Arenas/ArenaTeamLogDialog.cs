@@ -43,7 +43,7 @@ sealed class UiArenaTeamLogItem : ListRow<ArenaTeamLogValue>
             new(fight.Team2Leader?.RoleName ?? "", fight.Team2LeftHp / 100f));
         sides.Show(own, foe);
         var isWon = fight.WinTeamNo == fight.TeamNo;
-        sides.ShowWord(Word(DuelResult.Of(isWon)), isWon ? Theme.Jade : Theme.Cinnabar);
+        sides.ShowWord(Word(DuelResult.Of(isWon)), DuelResult.ColorOf(isWon));
     }
 
     static void SetShape(ItemSlot icon, RoleBaseInfo? leader) => icon.Show(Icons.OfHero(leader?.RoleJobIndex ?? 0, leader?.RoleSkinIndex ?? 0), Theme.Gold);
