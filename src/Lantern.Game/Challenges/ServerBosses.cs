@@ -40,8 +40,9 @@ public sealed class ServerBosses(Action? sendReport = null)
     }
 
     /// <summary>Spawns the living bosses that aren't on the stage yet, each near a random spawn point.</summary>
+    /// <param name="scattersOne">Whether a single boss isn't put exactly on the point either.</param>
     public void SpawnMissing(IReadOnlyCollection<BossDamage> bossStates, MapModuleTemplate stage, int? level = null,
-        Func<MonsterTemplate, Dictionary<StateType, IntValue>>? statsOf = null)
+        Func<MonsterTemplate, Dictionary<StateType, IntValue>>? statsOf = null, bool scattersOne = false)
     {
         var random = CombatManager.GetInstance().Random;
         foreach (var boss in bossStates)
@@ -49,7 +50,7 @@ public sealed class ServerBosses(Action? sendReport = null)
             if (boss.BossHP < 1 || Has(boss.Version) || ScriptObjectManager.GetInstance().GetMonsterTemplate(boss.Index) is not { } monster)
                 continue;
             var position = stage.spawnPoints is { Length: > 0 } points ? points[random.Range(0, points.Length)] : stage.heroSpawnPoint;
-            if (bossStates.Count > 1)
+            if (scattersOne || bossStates.Count > 1)
                 position += 2 * random.InsideUnitCircle;
             // Large bosses are spawned lower, because their health is shown above the head.
             position.Y = Math.Min(position.Y, 2.2f - 2 * monster.combatModuleTemplate.size);

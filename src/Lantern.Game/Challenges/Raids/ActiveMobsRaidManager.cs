@@ -147,7 +147,7 @@ public sealed class ActiveMobsRaidManager : StageFight<ActiveMobsRaidManager, Ro
     {
         if (HasBosses)
         {
-            bosses.SpawnMissing(state.Value!.ActiveMobsRaidValue.BossDamages, Stage);
+            bosses.SpawnMissing(state.Value!.ActiveMobsRaidValue.BossDamages, Stage, scattersOne: true);
             return;
         }
         bosses.RemoveAll();
