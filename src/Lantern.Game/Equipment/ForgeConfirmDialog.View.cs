@@ -68,7 +68,6 @@ public sealed partial class ForgeConfirmDialog
         arrow.Node.Active = forgedPieceColumn.Node.Active = CanForge;
         forgedPieceSlot.Show(forgedItem);
         txForgedLevel.Text = ForgeLevelText(forgedItem);
-        stars.Node.Active = Math.Max(item.ItemExtraValue, item.ItemExtraValue2) >= SafeLevel;
         stars.Show(piece, item, CanForge && IsRisky);
         statRows.Show(PieceTexts.Compare(PieceTexts.MainStats(piece, StateLevel(item)), PieceTexts.MainStats(piece, StateLevel(forgedItem))));
         txForgeRate.Node.Active = CanForge;
