@@ -57,7 +57,7 @@ static class EnchantTexts
             Word("可获得技能:"),
             .. skills.Select(skill => Colored(skill, $"[Lv.{range} {skill.GetName()}]")),
             "\n" + Word("技能介绍:"),
-            .. skills.SelectMany(skill => levels.Select(level => Introduction(skill, level.Level))),
+            string.Join("\n\n", skills.Select(skill => SkillTexts.Lines(levels.Select(level => Introduction(skill, level.Level))))),
         ]);
     }
 
