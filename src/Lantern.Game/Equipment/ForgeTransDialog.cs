@@ -43,7 +43,7 @@ public sealed class ForgeTransDialog : BaseDialog<ForgeTransDialog>
         previews.Node.Active = other is not null;
         if (other is null)
         {
-            confirmRow.Show(Word("选择另一件装备"), "", false);
+            confirmRow.Show(Word("选择另一件装备"), "<color=#849BE4><sprite=23>x?</color>", false);
             return;
         }
         piecePreview.Show(piece, other.ForgeExp);
