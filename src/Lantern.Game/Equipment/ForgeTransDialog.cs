@@ -101,11 +101,11 @@ sealed class ForgeExpPreview : Component
             return;
         var util = ItemUtil.GetInstance();
         result = EncryptionUtils.GetInstance().Preview(item, copy => util.SetForgeExp(template, copy, forgeExp));
-        var (_, progress, text) = PieceTexts.ForgeExperience(template, forgeExp);
+        var (level, progress, _) = PieceTexts.ForgeExperience(template, forgeExp);
         previewIcon.Show(result);
         txPreviewItemName.Text = util.GetRarityColorString(template,
             $"{template.GetName()} +0{(result.ItemExtraValue2 < 1 ? "" : $"|{result.ItemExtraValue2}")}");
-        txPreviewItemForgeExp.Text = text;
+        txPreviewItemForgeExp.Text = $"{forgeExp:N0} +{level}{Space}({progress:P1})";
         slForgeExp.Value = progress;
     }
 
