@@ -47,7 +47,7 @@ public sealed partial class ForgeConfirmDialog
         {
             luckScrollIcon.Show(scroll);
             txLuckScroll.Text =
-                $"{scroll.GetRarityName()} <color=#{(owned > 0 ? "A7A08E" : "f33")}>({owned:N0})</color>\n<size=24>{Word("成功率")} {Chance(true)}</size>";
+                $"{scroll.GetRarityName()} <color=#{(owned > 0 ? "A7A08E" : "f33")}>({owned:N0})</color>\n<size=24>{Word("成功率")}{Colon}{Chance(true)}</size>";
         }
         tgSafeForgePanelToggle.Node.Active = CanForge && !IsRisky;
         tgSafeForgePanelToggle.SetIsOnWithoutNotify(forgesToSafeLevel.GetValueOrDefault(equipmentIndex, true));
@@ -71,7 +71,7 @@ public sealed partial class ForgeConfirmDialog
         stars.Show(piece, item, CanForge && IsRisky);
         statRows.Show(PieceTexts.Compare(PieceTexts.MainStats(piece, StateLevel(item)), PieceTexts.MainStats(piece, StateLevel(forgedItem))));
         txForgeRate.Node.Active = CanForge;
-        txForgeRate.Text = $"{Word("成功率")}  <size=48>{Chance(tgLuckScroll.IsOn)}</size>";
+        txForgeRate.Text = $"{Word("成功率")}{Colon}<size=48>{Chance(tgLuckScroll.IsOn)}</size>";
         txWarning.Node.Active = CanForge && IsRisky;
         txWarning.Text = $"{Word("失败后,强化等级保留,装备副属性失效,无法交易,无法强化")}\n{RepairText()}";
     }
