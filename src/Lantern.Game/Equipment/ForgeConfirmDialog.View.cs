@@ -73,7 +73,7 @@ public sealed partial class ForgeConfirmDialog
         txForgeRate.Node.Active = CanForge;
         txForgeRate.Text = $"{Word("成功率")}{Colon}<size=48>{Chance(tgLuckScroll.IsOn)}</size>";
         txWarning.Node.Active = CanForge && IsRisky;
-        txWarning.Text = $"{Word("失败后,强化等级保留,装备副属性失效,无法交易,无法强化")}\n{RepairText()}";
+        txWarning.Text = $"* {Word("失败后,强化等级保留,装备副属性失效,无法交易,无法强化")}\n{RepairText()}";
     }
 
     void ShowCost()
