@@ -32,9 +32,9 @@ static class ReforgeTexts
         ? Word("无重置属性")
         : SkillTexts.Lines(pending.Select((stat, index) => index >= piece.subState.Count ? WithMax(stat) : (stat.Value - current[index].Value) switch
         {
-            0 => Text(stat),
-            > 0 and var more => $"<color=#{BetterColor}>{Text(stat)}(+{ItemUtil.Number(stat.StateType, more)})</color>",
-            var less => $"<color=#{WorseColor}>{Text(stat)}({ItemUtil.Number(stat.StateType, less)})</color>",
+            0 => $"- {Text(stat)}",
+            > 0 and var more => $"- <color=#{BetterColor}>{Text(stat)}(+{ItemUtil.Number(stat.StateType, more)})</color>",
+            var less => $"- <color=#{WorseColor}>{Text(stat)}({ItemUtil.Number(stat.StateType, less)})</color>",
         }));
 
     /// <summary>
@@ -63,7 +63,7 @@ static class ReforgeTexts
 
     static int MaxOf(RandomSubState state) => state.baseValue.Value + state.maxValue.Value;
 
-    static string WithMax(RolledStat stat) => $"{Text(stat)}<color=#{BetterColor}>({ItemUtil.Number(stat.StateType, stat.Max)})</color>";
+    static string WithMax(RolledStat stat) => $"- {Text(stat)}<color=#{BetterColor}>({ItemUtil.Number(stat.StateType, stat.Max)})</color>";
 
     static string Text(RolledStat stat) => ItemUtil.GetInstance().GetStateString(stat.StateType, stat.Value);
 }
