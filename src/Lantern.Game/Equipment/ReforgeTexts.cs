@@ -46,7 +46,7 @@ static class ReforgeTexts
         Word("所有概率:"),
         .. piece.subState.Where(static state => state.stateType is not (StateType.MaxHp or StateType.MaxMp)).SelectMany(static state =>
             Enumerable.Range(0, state.extraValue.Value + 1).Select(more =>
-                $"{ItemUtil.GetInstance().GetStateString(state.stateType, state.fixedValue.Value + more)}  {ItemUtil.RateTest(state.extraValue.Value, more):P2}")),
+                $"{ItemUtil.GetInstance().GetStateString(state.stateType, state.fixedValue.Value + more)} {Chance(ItemUtil.RateTest(state.extraValue.Value, more))}")),
         .. piece.randomStateTemplate is { } random ? RandomChances(random) : [],
     ]);
 
@@ -54,12 +54,14 @@ static class ReforgeTexts
     {
         var (countWeights, statWeights) = (Math.Max(1f, random.stateNums.Sum(static number => number.value.Value)),
             Math.Max(1f, random.randomSubStates.Sum(static state => state.weight.Value)));
+        yield return " ";
         foreach (var number in random.stateNums)
-            yield return $"{Word("属性条数")} +{number.key}  {number.value.Value / countWeights:P2}";
-        yield return "";
+            yield return $"{Word("属性条数")} +{number.key} {Chance(number.value.Value / countWeights)}";
         foreach (var state in random.randomSubStates)
-            yield return $"{ItemUtil.GetInstance().GetStateMinString(state.stateType, state.baseValue.Value, MaxOf(state))}  {state.weight.Value / statWeights:P2}";
+            yield return $"{ItemUtil.GetInstance().GetStateMinString(state.stateType, state.baseValue.Value, MaxOf(state))} {Chance(state.weight.Value / statWeights)}";
     }
+
+    static string Chance(float chance) => $"{Word("概率")}{Colon}{chance:P2}";
 
     static int MaxOf(RandomSubState state) => state.baseValue.Value + state.maxValue.Value;
 
