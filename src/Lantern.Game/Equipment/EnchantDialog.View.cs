@@ -114,7 +114,7 @@ public sealed partial class EnchantDialog
     {
         var window = Window("附魔",
             Row(
-                Layer((icon = Node.Create<ItemDataSlot>()).Stretch(), sparks = Layer().Stretch().Node.AddComponent<Sparks>()).Size(150, 150),
+                Layer((icon = ItemDataSlot.WithDetails()).Stretch(), sparks = Layer().Stretch().Node.AddComponent<Sparks>()).Size(150, 150),
                 Column(txName = Text("", 36).Bold().OneLine(24), txExp = Text().OneLine(), slExp = Bar(Theme.Azure),
                     txEnchantDesc = Text("", Theme.SmallText)).Spacing(6).GrowX()).Spacing(Theme.Margin),
             Grid(2, 290,
@@ -129,7 +129,7 @@ public sealed partial class EnchantDialog
             rollRow = CostRow(PrimaryButton("附魔", Roll)),
             rerollRow = CostRow(Button("附魔", Roll)),
             inheritanceCard = Card(
-                Row((sourceIcon = Node.Create<ItemDataSlot>()).Size(110, 110), Column(txSource = Text().Bold(), txCostGem = Text()).GrowX()),
+                Row((sourceIcon = ItemDataSlot.WithDetails()).Size(110, 110), Column(txSource = Text().Bold(), txCostGem = Text()).GrowX()),
                 Row(Button("取消", () => { inheritanceSource = null; Refresh(); }), btStartInherit = PrimaryButton("开始继承", Inherit))),
             otherActions = Row(Button("可获得技能", OpenAllState), btBinding = Button("绑定装备", Bind), btInherit = Button("继承附魔", ChooseInheritanceSource),
                 btClearEnchant = Button("清除附魔", Clear)));

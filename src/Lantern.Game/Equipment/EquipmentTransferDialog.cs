@@ -78,9 +78,9 @@ public sealed class EquipmentTransferDialog : BaseDialog<EquipmentTransferDialog
 
     protected override Node Build() => Window("转化",
         Row(
-            Column((originView = Node.Create<ItemDataSlot>()).Size(150, 150), txOrigin = Text().Centered()).Aligned(Align.Start, Align.Center).GrowX(),
+            Column((originView = ItemDataSlot.WithDetails()).Size(150, 150), txOrigin = Text().Centered()).Aligned(Align.Start, Align.Center).GrowX(),
             Layer(Icon("chevron-right").Pin(0.5f, 0.5f)).Size(56, 150),
-            Column((targetView = Node.Create<ItemDataSlot>()).Size(150, 150), txTarget = Text().Centered()).Aligned(Align.Start, Align.Center).GrowX())
+            Column((targetView = ItemDataSlot.WithDetails()).Size(150, 150), txTarget = Text().Centered()).Aligned(Align.Start, Align.Center).GrowX())
             .Aligned(Align.Start, Align.Start),
         btChooseTarget = Button("选择目标", ShowChooseList),
         Scroll(Column(

@@ -111,10 +111,10 @@ public sealed partial class ForgeConfirmDialog
     protected override Node Build() => Window("强化",
         Row(
             Column(
-                Layer((currentPieceSlot = Node.Create<ItemDataSlot>()).Stretch(), sparks = Layer().Stretch().Node.AddComponent<Sparks>()).Size(150, 150),
+                Layer((currentPieceSlot = ItemDataSlot.WithDetails()).Stretch(), sparks = Layer().Stretch().Node.AddComponent<Sparks>()).Size(150, 150),
                 txCurrentLevel = Text("", 36).Bold().Centered()).Aligned(Align.Start, Align.Center).GrowX(),
             Layer(arrow = Icon("chevron-right").Pin(0.5f, 0.5f)).Size(56, 150),
-            forgedPieceColumn = Column((forgedPieceSlot = Node.Create<ItemDataSlot>()).Size(150, 150), txForgedLevel = Text("", 36).Bold().Centered())
+            forgedPieceColumn = Column((forgedPieceSlot = ItemDataSlot.WithDetails()).Size(150, 150), txForgedLevel = Text("", 36).Bold().Centered())
                 .Aligned(Align.Start, Align.Center).GrowX()).Aligned(Align.Start, Align.Start),
         stars = Node.Create<StarRow>(),
         txForgeRate = Text("", 32).Bold().Centered(),

@@ -152,7 +152,7 @@ public sealed class ReforgeDialog : BaseDialog<ReforgeDialog>
     {
         var window = Window("重铸",
             Row(
-                Layer((iconUiInventoryItem = Node.Create<ItemDataSlot>()).Stretch(), sparks = Layer().Stretch().Node.AddComponent<Sparks>()).Size(150, 150),
+                Layer((iconUiInventoryItem = ItemDataSlot.WithDetails()).Stretch(), sparks = Layer().Stretch().Node.AddComponent<Sparks>()).Size(150, 150),
                 txName = Text("", 36).Bold().GrowX()).Spacing(Theme.Margin),
             Card(Muted("现有属性", Theme.SmallText), txOldDesc = Text()),
             Card(Muted("新的属性", Theme.SmallText),
