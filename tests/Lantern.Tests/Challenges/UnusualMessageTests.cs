@@ -89,14 +89,14 @@ public sealed class UnusualMessageTests : HeroOnStageTest
             PageIndex = 1, MaxPageIndex = 2, MapCompleteBoxLists = { new MapCompleteBoxList { RoleId = OtherId, RoleName = "白露", JobIndex = 14 } }
         });
         Run(0.1);
-        Assert.Equal((true, true), (Scene.Texts().Contains("2/3"), Scene.Texts().Contains("白露")));
+        Assert.Equal((true, true), (Scene.Texts().Contains("2/3"), Scene.Texts().Contains("Lv.0 白露")));
         // The page number changes at once, before the server answers.
         MapBoxManager.RequestPage(3);
         Assert.Contains("3/3", Scene.Texts());
         View<OtherMapTreasureDialog>().Hide();
         Open<OtherMapTreasureDialog>();
         Run(0.1);
-        Assert.Equal((true, false), (Scene.Texts().Contains("1/3"), Scene.Texts().Contains("白露")));
+        Assert.Equal((true, false), (Scene.Texts().Contains("1/3"), Scene.Texts().Contains("Lv.0 白露")));
     }
 
     [Fact]
