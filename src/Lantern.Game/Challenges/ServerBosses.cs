@@ -47,8 +47,13 @@ public sealed class ServerBosses(Action? sendReport = null)
         var random = CombatManager.GetInstance().Random;
         foreach (var boss in bossStates)
         {
-            if (boss.BossHP < 1 || Has(boss.Version) || ScriptObjectManager.GetInstance().GetMonsterTemplate(boss.Index) is not { } monster)
+            if (boss.BossHP < 1 || Has(boss.Version))
                 continue;
+            if (ScriptObjectManager.GetInstance().GetMonsterTemplate(boss.Index) is not { } monster)
+            {
+                LogUtil.E($"bossDamage.Index:{boss.Index} 未找到!"); // Not translated.
+                continue;
+            }
             var position = stage.spawnPoints is { Length: > 0 } points ? points[random.Range(0, points.Length)] : stage.heroSpawnPoint;
             if (scattersOne || bossStates.Count > 1)
                 position += 2 * random.InsideUnitCircle;
