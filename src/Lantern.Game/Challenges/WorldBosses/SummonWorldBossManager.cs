@@ -30,8 +30,11 @@ public sealed class SummonWorldBossManager : WorldBossFight<SummonWorldBossManag
     protected override void Init()
     {
         base.Init();
+        var messages = ServerMsgManager.GetInstance();
+        messages.On(Messages.SummonedBossFightEnd, static boss =>
+            LogUtil.E($"世界boss({WorldBossManager.Template(boss.Value)?.GetName()}) 已被击杀!")); // Not translated.
         AddHandlers(Messages.SummonedBossSpawn, Messages.SummonedBossDeath, Messages.SummonedBossFight, Messages.SummonedBossFightEnd);
-        ServerMsgManager.GetInstance().On(Messages.SummonedBosses, RefreshWorldBossList);
+        messages.On(Messages.SummonedBosses, RefreshWorldBossList);
         PanelManager.GetInstance().ClosingAllViews += () => awaitedBossIndex = 0;
     }
 
