@@ -62,6 +62,7 @@ public sealed class GuildDungeonManager : StageFight<GuildDungeonManager, GuildD
     public void RefreshLobby(GuildDungeonData? dungeon)
     {
         canJoin.Value |= dungeon is not null;
+        secondsUntilRequest = RequestInterval;
         NextOpeningAt = Deadline.In(dungeon?.ApplyCountdownTimeSec ?? 0);
         lobby.Value = dungeon;
     }
