@@ -15,6 +15,11 @@ public sealed class TeamArenaBattleManager : TwoSidedFight<TeamArenaBattleManage
 
     protected override bool DamageBuffGrows => false;
 
+    protected override bool StopsWhenDecided => IsReported;
+
+    /// <summary>Whether the server gets the result. It only accepts parties of one to four heroes.</summary>
+    bool IsReported => Own.Count is > 0 and <= PartyRules.MaxMembers && Foes.Count is > 0 and <= PartyRules.MaxMembers;
+
     public void Refresh(TeamArenaBattleInfo battle)
     {
         if (!GameUtil.GetInstance().SpecialAction())
@@ -31,7 +36,7 @@ public sealed class TeamArenaBattleManager : TwoSidedFight<TeamArenaBattleManage
 
     protected override void Report()
     {
-        if (Own.Count is 0 or > PartyRules.MaxMembers || Foes.Count is 0 or > PartyRules.MaxMembers)
+        if (!IsReported)
         {
             LogUtil.E("战斗结果无效,不提交"); // Not translated.
             return;
