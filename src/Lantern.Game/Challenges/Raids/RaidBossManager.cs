@@ -65,7 +65,7 @@ public sealed class RaidBossManager : StageFight<RaidBossManager, RaidBossBattle
         }
         Formation.SetPositions([bossPoint]);
         foreach (var monster in raid.monsterTemplates)
-            bosses.Spawn(monster, 0, raid.monsterTemplates.Count < 2 ? bossPoint : bossPoint + 1.5f * CombatManager.GetInstance().Random.InsideUnitCircle);
+            bosses.Spawn(monster, 0, raid.monsterTemplates.Count < 2 ? bossPoint : bossPoint + CombatManager.GetInstance().Random.InsideUnitCircle);
         (unappliedDamage, appliedAt, reportedAt) = (0, Now, Now);
         result.Value = null;
         View<RaidBossStateDialog>().Show();
