@@ -51,7 +51,7 @@ public sealed class UiBoxItemView : ListRow<ShowDropValue>
         txName.Text = item.GetRarityName();
         txNote.Text = string.Join(' ', new[] { value.noteString, drop.isBound || item.cantTrade ? $"[{Word("绑定")}]" : "" }.Where(static text => text != ""));
         txNote.Node.Active = txNote.Text != "";
-        txNumber.Text = !value.showNumber ? "" : drop.extraNum < 1 ? $"x{drop.baseNum:N0}" : $"{drop.baseNum:N0}-{max:N0}";
+        txNumber.Text = !value.showNumber ? "" : drop.extraNum < 1 ? $"{drop.baseNum:N0}" : $"{drop.baseNum:N0}-{max:N0}";
     }
 
     protected override Node Build() => Button(Row(
