@@ -40,7 +40,8 @@ public sealed class InventoryItemPickDialog : BaseDialog<InventoryItemPickDialog
             Fill(item is EquipmentTemplate ? $"{item.GetRarityName()} +{forgeLevel}" : item.GetRarityName(), ItemSources.WhereToFind(item),
                 RoleInventoryManager.GetInstance().GetSpare(item, forgeLevel));
             var stored = StorageBoxManager.GetInstance().GetRoleStorageItemNumber(item.index.Value, (int)item.itemType, true);
-            storedItems.Show($"[{Word("收纳箱")}] {item.GetRarityName()} x{stored}", "", true);
+            var storedText = ItemUtil.GetInstance().GetRarityColorString(item, $"{item.GetName()} x{stored:N0}");
+            storedItems.Show($"[{Word("收纳箱")}]{Space}{storedText}", "", true);
             storedItems.Node.Active = stored > 0;
             sourceActions.Show(ItemSources.ActionsToGet(item), hasMain: false);
         });
