@@ -34,7 +34,7 @@ public sealed class StorageTests : AccountTest
         // The content of the boxes can arrive shortly after the bag has been emptied.
         WaitFor(static () => Cakes() is not null);
         var cakes = Cakes()!;
-        StorageBoxDialog.GetInstance().Node.Shown<ItemSlot>().First().GetComponent<Button>()!.Click();
+        StorageBoxDialog.GetInstance().Node.Click(Named("桂花糕").GetRarityName());
         View<ItemDialog>().Node.Click("分享");
         See("已分享");
         View<ItemDialog>().Hide();

@@ -114,10 +114,8 @@ sealed class UiStorageBoxItem : ListRow<RoleStorageItemValue>
         if (DataTemplate.Shipped.FindItem(entry.ItemIndex, entry.ItemType) is not { } item)
             return;
         var (isStored, isSupply) = (entry.ItemNumber > 0, entry.ItemType == (int)ItemType.Supplies);
-        slot.Show(item);
+        slot.ShowIcon(item);
         slot.Color = isStored ? slot.Color : Theme.Line;
-        if (isStored)
-            slot.Tapped = () => View<ItemDialog>().Show(item, entry.ItemNumber, entry.IsBinding, "", ActionsFor(entry, item));
         txName.Text = $"{item.GetRarityName()} x{entry.ItemNumber:N0}";
         txName.Color = isStored ? Theme.Paper : Theme.MutedPaper;
         txTraits.Text = string.Join(' ', Traits(entry, item, isStored && isSupply).Select(static word => $"[{word}]"));
@@ -128,12 +126,20 @@ sealed class UiStorageBoxItem : ListRow<RoleStorageItemValue>
         btBuy.Node.Active = !isStored && TradeRules.IsTradable(item);
     }
 
+    void OpenDetails()
+    {
+        if (DataTemplate.Shipped.FindItem(Item.ItemIndex, Item.ItemType) is { } item)
+            View<ItemDialog>().Show(item, Item.ItemNumber, Item.IsBinding, "", ActionsFor(Item, item));
+    }
+
     IEnumerable<ButtonInfo> ActionsFor(RoleStorageItemValue entry, ItemTemplate item)
     {
-        yield return new("取出", ItemDialog.CloseThen(() => TakeOut(entry)));
+        if (entry.ItemNumber > 0)
+            yield return new("取出", ItemDialog.CloseThen(() => TakeOut(entry)));
         if (TradeRules.IsTradable(item))
             yield return new("购买", ItemDialog.CloseThen(() => View<FastBuyItemDialog>().Show(item)));
-        yield return new("分享", () => ChatManager.GetInstance().ShareStored(entry.ItemId));
+        if (entry.ItemNumber > 0)
+            yield return new("分享", () => ChatManager.GetInstance().ShareStored(entry.ItemId));
     }
 
     static IEnumerable<string> Traits(RoleStorageItemValue entry, ItemTemplate item, bool isUsable)
@@ -161,10 +167,10 @@ sealed class UiStorageBoxItem : ListRow<RoleStorageItemValue>
             View<FastBuyItemDialog>().Show(item);
     }
 
-    protected override Node Build() => Row(
+    protected override Node Build() => Pressable(Row(
         slot = ItemSlot(Theme.TouchSize),
         Column(txName = Text().Bold().OneLine(), txTraits = Muted("", Theme.SmallText).OneLine()).Spacing(2).GrowX(),
         toggle = Toggle("", isOn => View<StorageBoxDialog>().SetTicked(Item, isOn)).Width(64),
         btTake = Button("取出", () => TakeOut(Item)).Width(180),
-        btBuy = Button("购买", Buy).Width(180)).Padding(new Insets(12, 8)).Background(Theme.Card);
+        btBuy = Button("购买", Buy).Width(180)).Padding(new Insets(12, 8)).Background(Theme.Card), OpenDetails);
 }
