@@ -7,6 +7,7 @@ public sealed class InventoryItemPickDialog : BaseDialog<InventoryItemPickDialog
 {
     Action<EncryptionItemData> onChosen = static _ => { };
     Action useStoredItems = static () => { };
+    ItemSlot titleIcon = null!;
     Label txTitle = null!;
     Label txTip = null!;
     RowList<EncryptionItemData, UiInventoryPickItem> choices = null!;
@@ -23,6 +24,7 @@ public sealed class InventoryItemPickDialog : BaseDialog<InventoryItemPickDialog
         };
         Show(() =>
         {
+            titleIcon.Show(Icons.Get("knapsack"), Theme.Gold);
             Fill(Word("选择装备"), Word(tip), items);
             storedItems.Node.Active = sourceActions.Node.Active = false;
         });
@@ -37,6 +39,7 @@ public sealed class InventoryItemPickDialog : BaseDialog<InventoryItemPickDialog
         (onChosen, useStoredItems) = (callback, onUseStored);
         Show(() =>
         {
+            titleIcon.ShowIcon(item);
             Fill(item is EquipmentTemplate ? $"{item.GetRarityName()} +{forgeLevel}" : item.GetRarityName(), ItemSources.WhereToFind(item),
                 RoleInventoryManager.GetInstance().GetSpare(item, forgeLevel));
             var stored = StorageBoxManager.GetInstance().GetRoleStorageItemNumber(item.index.Value, (int)item.itemType, true);
@@ -74,7 +77,7 @@ public sealed class InventoryItemPickDialog : BaseDialog<InventoryItemPickDialog
         txTip = Text().Centered(),
         Scroll(choices = Rows<EncryptionItemData, UiInventoryPickItem>(124, "背包里没有合适的。")),
         storedItems = CostRow(Button("提交", () => useStoredItems())),
-        sourceActions = Node.Create<ActionButtons>()).With(out txTitle, out _);
+        sourceActions = Node.Create<ActionButtons>()).With(out txTitle, out _).WithIcon(out titleIcon);
 }
 
 sealed class UiInventoryPickItem : ListRow<EncryptionItemData>

@@ -35,6 +35,14 @@ public sealed class WindowRoot : Component
         return this;
     }
 
+    /// <summary>Adds an icon for what the window is about, on the left of the title.</summary>
+    public WindowRoot WithIcon(out ItemSlot icon)
+    {
+        icon = Blocks.ItemSlot(64);
+        icon.Pin(0, 0.5f).Node.SetParent(Title.Node.Parent!);
+        return this;
+    }
+
     public WindowRoot WithoutCloseButton()
     {
         CloseButton.Node.Active = false;

@@ -12,6 +12,7 @@ public sealed class StorageBoxDialog : BaseDialog<StorageBoxDialog>
 {
     readonly WatchedList<RoleStorageItemValue> tickedEntries = new([]);
     StorageBoxTemplate storageBoxTemplate = new();
+    ItemSlot iconTitle = null!;
     Label txTitle = null!;
     StackLayout useButtons = null!;
     Button btAutoUse = null!;
@@ -53,6 +54,7 @@ public sealed class StorageBoxDialog : BaseDialog<StorageBoxDialog>
     /// <summary>Lists the stored items, followed by the accepted items of which none is stored unbound. Unticks items that are gone.</summary>
     protected override void Refresh()
     {
+        iconTitle.Show(Icons.Get(storageBoxTemplate.sprite), Theme.Gold);
         txTitle.Text = storageBoxTemplate.GetName();
         tickedEntries.Reset(tickedEntries.Where(static entry => Storage.storage.Any(stored => stored.ItemNumber > 0 && IsSame(stored, entry))));
         var acceptedItems = storageBoxTemplate.storageBoxItemValues.ConvertAll(static accepted => accepted.itemTemplate);
@@ -93,7 +95,8 @@ public sealed class StorageBoxDialog : BaseDialog<StorageBoxDialog>
         return Window("",
             Scroll(content = Rows<RoleStorageItemValue, UiStorageBoxItem>(Column().Spacing(Theme.SmallGap))).Awaits(Storage.storage),
             useButtons = Row(btUseAll, btAutoUse),
-            btFill = PrimaryButton("快速收纳", () => Request(Messages.StorageFill, storageBoxTemplate.index.Value))).With(out txTitle, out _);
+            btFill = PrimaryButton("快速收纳", () => Request(Messages.StorageFill, storageBoxTemplate.index.Value)))
+            .With(out txTitle, out _).WithIcon(out iconTitle);
     }
 }
 
