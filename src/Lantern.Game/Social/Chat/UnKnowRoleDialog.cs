@@ -14,13 +14,18 @@ public sealed class UnKnowRoleDialog : PlayerDialog<UnKnowRoleDialog>
     {
         this.chat = chat;
         isBlocked.Value = false;
-        txInfo.Text = Tags.Escape(chat.ChatName);
-        txChat.Text = ChatText.Show(chat.ChatMsg, TextSprites.Current.Has);
         Request(Messages.BlackStatus, chat.RoleId);
         Show(new KnownPlayer(chat.RoleId, chat.ChatName, Job: 0, Skin: 0, Level: 0));
     }
 
     protected override void SetUp() => ServerMsgManager.GetInstance().On(Messages.BlackStatus, RefreshBlackStatus);
+
+    protected override void Refresh()
+    {
+        var name = Tags.Escape(chat.ChatName);
+        txInfo.Text = $"{Word("目标")}{Colon}{name}";
+        txChat.Text = $"<color=#A8CEFF>[{name}]</color>:{ChatText.Show(chat.ChatMsg, TextSprites.Current.Has)}";
+    }
 
     /// <summary>Marks the role as blocked. The server only sends the role's id if the role is blocked.</summary>
     void RefreshBlackStatus(Int64Data blocked) => isBlocked.Value |= blocked.Value == chat.RoleId;
