@@ -13,12 +13,13 @@ public sealed class GuildHunterBossDialog : BaseDialog<GuildHunterBossDialog>
     Poster poster = null!;
     RowList<ShowDropValue, DropSlot> drops = null!;
     RowList<FightCard, FightRow> sharedFight = null!;
+    Label txLeftTimes = null!;
     Label txPrice = null!;
     Button btOpen = null!;
 
     static IEnumerable<GuildHunterBossTemplate> HuntedBosses => GuildBossManager.Bosses(GuildBossType.HunterBoss);
 
-    protected override void SetUp() => GuildBossManager.GetInstance().freeHunts.Bind(this, _ => ShowPrice());
+    protected override void SetUp() => GuildBossManager.GetInstance().freeHunts.Bind(this, _ => ShowHunts());
 
     protected override void OnShow() => Request(Messages.GuildHunterBossTimes);
 
@@ -31,20 +32,21 @@ public sealed class GuildHunterBossDialog : BaseDialog<GuildHunterBossDialog>
         var killableBosses = GuildBossManager.Bosses(GuildBossType.Single).ToList();
         sharedFight.Show([new FightCard(killableBosses[0].mapModuleTemplate, Word("合力围猎"), Word("谁砍下的,都算大家的。"),
             Open<GuildShareBossDialog>) { Foes = [.. killableBosses.Select(PosterFigure.Foe)] }]);
-        ShowPrice();
+        ShowHunts();
     }
 
-    /// <summary>Shows the price if no free hunts are left. The button is disabled until the number of free hunts is known.</summary>
-    void ShowPrice()
+    /// <summary>Shows the free hunts, or the price if none are left. The button is disabled until their number is known.</summary>
+    void ShowHunts()
     {
         var hunts = GuildBossManager.GetInstance().freeHunts;
+        txLeftTimes.Text = $"{Word("免费次数")}{Colon}{(hunts.IsKnown ? $"{hunts.Value}" : "--")}";
         btOpen.Interactable = hunts.IsKnown;
         txPrice.Text = hunts is { IsKnown: true, Value: 0 } ? $"{Word("价格")}{Colon}<color=#849BE4>{HuntedBosses.First().challengeCost}<sprite=23></color>" : "";
     }
 
     protected override Node Build() => Lobby.Of("公会猎魂", txDesc = Muted(), poster = Node.Create<Poster>(),
         [
-            Row(Lobby.Fact("stamper", Text().Shows(GuildBossManager.GetInstance().freeHunts, static hunts => $"{Word("免费次数")}{Colon}{hunts}")).GrowX(),
+            Row(Lobby.Fact("stamper", txLeftTimes = Text()).GrowX(),
                 (txPrice = Text("", 28)).Bold().OneLine()),
             Lobby.ActionBar(btOpen = PrimaryButton("挑战", Open<GuildHunterBossSelectDialog>)),
         ],
