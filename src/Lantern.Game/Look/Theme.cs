@@ -35,8 +35,8 @@ public static class Theme
 
     public static readonly Color Amber = Color.FromHex("#E8963C");
 
-    /// <summary>Mark of a player who is online.</summary>
-    public static readonly Color Online = Color.FromHex("#BBFF33");
+    /// <summary>Marks of players who are online and offline.</summary>
+    public static readonly Color Online = Color.FromHex("#BBFF33"), Offline = Color.FromHex("#CCCCCC");
 
     // ---- Font sizes and lengths, in canvas units
 

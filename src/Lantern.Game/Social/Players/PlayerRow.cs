@@ -18,7 +18,7 @@ public sealed class PlayerRow : Component
     public void Show(KnownPlayer player)
     {
         heroIcon.Show(Icons.OfHero(player.Job, player.Skin), player.IsOnline == false ? Theme.Line : Theme.Gold);
-        onlineLight.Background(Theme.Pill with { Fill = player.IsOnline == true ? Theme.Online : Theme.MutedPaper });
+        onlineLight.Background(Theme.Pill with { Fill = player.IsOnline == true ? Theme.Online : Theme.Offline });
         onlineLight.Node.Active = player.IsOnline is not null;
         txName.Text = player.Name;
         Subtitle.Text = $"Lv.{player.Level}";
