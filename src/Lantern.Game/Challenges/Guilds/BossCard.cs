@@ -23,10 +23,10 @@ sealed class BossCard : Component
         return this;
     }
 
-    public void Show(MapModuleTemplate stage, FighterTemplate boss, string condition)
+    public void Show(MapModuleTemplate stage, FighterTemplate boss, string name, string condition)
     {
         poster.Show(stage).Right(PosterFigure.Foe(boss) with { IsShadow = condition != "" });
-        txName.Text = $"Lv.{boss.level} {boss.GetName()}";
+        txName.Text = name;
         txName.Color = condition == "" ? Theme.Gold : Theme.MutedPaper;
         Condition.Text = condition;
     }

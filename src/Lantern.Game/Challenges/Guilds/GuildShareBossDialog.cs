@@ -28,7 +28,7 @@ sealed class UiShareBossItem : ListRow<GuildHunterBossTemplate>
     protected override void Show(GuildHunterBossTemplate boss)
     {
         var condition = GuildBossManager.GuildLevelCondition(boss.unlockLevel.Value);
-        card.Show(boss.mapModuleTemplate, boss, condition);
+        card.Show(boss.mapModuleTemplate, boss, $"Lv.{boss.level} {boss.GetName()}", condition);
         var state = GuildBossManager.GetInstance().killableBosses.FirstOrDefault(known => known.Index == boss.index.Value);
         var (health, maxHealth) = state is null
             ? (boss.GetStateValue(StateType.MaxHp).Value, boss.GetStateValue(StateType.MaxHp).Value)

@@ -31,7 +31,7 @@ sealed class UiGuildShareBossItemView : ListRow<GuildShareBossValue>
         if (TemplateOf(value) is not { } boss)
             return;
         var condition = GuildBossManager.GuildLevelCondition(boss.guildLevel.Value);
-        card.Show(boss.mapModuleTemplate, boss, condition);
+        card.Show(boss.mapModuleTemplate, boss, boss.GetName(), condition);
         ShowStep(boss.StepAt(value.CurrentDamage), value.CurrentDamage);
         (rewardIcon.Sprite, rewardIcon.Color) = (Icons.Get(HasReward ? "open-treasure-chest" : "chest"), HasReward ? Theme.Gold : Theme.MutedPaper);
         btReward.Background(HasReward
