@@ -25,7 +25,7 @@ public sealed class OtherGuildInfoDialog : BaseDialog<OtherGuildInfoDialog>
     {
         lamp.Level = guild.GuildLevel;
         txName.Text = Tags.Escape(guild.GuildName);
-        txNotice.Text = guild.GuildNotice == "" ? Word("暂无公告") : guild.GuildNotice;
+        txNotice.Text = guild.GuildNotice;
         txMemberInfo.Text = $"{guild.GuildMemberNum} <color=#ccc>/</color> <b>{guild.GuildMaxMemberNum}</b>";
         btJoin.Node.Active = guild.GuildRecruit == (int)GuildRecruiting.Open;
         btApply.Node.Active = guild.GuildRecruit == (int)GuildRecruiting.ByApplication;
