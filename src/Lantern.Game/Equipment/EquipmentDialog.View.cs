@@ -65,7 +65,7 @@ public sealed partial class EquipmentDialog
 
     void ShowDescription()
     {
-        txDesc.Text = IsPreview ? equipmentTemplate.GetDescString() : "";
+        txDesc.Text = IsPreview ? $"{note}\n{equipmentTemplate.GetDescString()}".Trim() : "";
         txDesc.Node.Parent!.Active = txDesc.Text != "";
     }
 

@@ -13,6 +13,9 @@ public sealed partial class EquipmentDialog : BaseDialog<EquipmentDialog>
     /// <summary>Actions that the caller has passed, for example to buy or to choose the piece.</summary>
     IEnumerable<ButtonInfo> passedActions = [];
 
+    /// <summary>Text above the description of a kind of piece. Usually empty.</summary>
+    string note = "";
+
     bool IsOwn => equipmentShowType is EquipmentShowType.InEquipSlot or EquipmentShowType.InInventorySlot;
 
     /// <summary>Whether the piece is shown to a player who may want to get it. The dialog then also shows its description and attack speed.</summary>
@@ -29,14 +32,19 @@ public sealed partial class EquipmentDialog : BaseDialog<EquipmentDialog>
             return null;
         }
         (encryptionItemData, this.equipmentShowType, equipmentTemplate, this.passedActions) = (localItemData, equipmentShowType, template, passedActions);
+        note = "";
         Show();
         return this;
     }
 
-    /// <summary>Shows a kind of piece instead of a particular one, optionally with a forge level.</summary>
-    public void Show(EquipmentTemplate equipmentTemplate, int forgeLevel = 0) => Show(
-        new EncryptionItemData { ItemIndex = equipmentTemplate.index.Value, ItemParam = -1, ItemExtraValue = forgeLevel, ItemExtraValue2 = forgeLevel },
-        EquipmentShowType.ShowEquipmentTemplate);
+    /// <summary>Shows a kind of piece instead of a particular one, optionally with a forge level and a note.</summary>
+    public void Show(EquipmentTemplate equipmentTemplate, int forgeLevel = 0, string note = "")
+    {
+        Show(new EncryptionItemData { ItemIndex = equipmentTemplate.index.Value, ItemParam = -1, ItemExtraValue = forgeLevel, ItemExtraValue2 = forgeLevel },
+            EquipmentShowType.ShowEquipmentTemplate);
+        this.note = note;
+        ShowDescription();
+    }
 
     /// <summary>Shows a button that chooses this piece: it closes the dialog and runs the action.</summary>
     public void SetConfirmListener(Action action)

@@ -22,11 +22,11 @@ public static class ItemPopups
                 View<EquipmentDialog>().Show(carried ?? item, carried is null ? EquipmentShowType.OthersEquipment : EquipmentShowType.InInventorySlot);
         }
 
-        /// <summary>Shows a kind of item instead of a particular one.</summary>
+        /// <summary>Shows a kind of item instead of a particular one, with a note.</summary>
         public void ShowItemTemplate(ItemTemplate template, string tailTextString = "")
         {
             if (template is EquipmentTemplate piece)
-                View<EquipmentDialog>().Show(piece);
+                View<EquipmentDialog>().Show(piece, note: tailTextString);
             else
                 View<ItemDialog>().Show(template, note: tailTextString);
         }
