@@ -9,6 +9,7 @@ public sealed class ArtifactInfoDialog : BaseDialog<ArtifactInfoDialog>
     ArtifactProgressType artifactProgressType;
     ArtifactTemplate? artifactTemplate;
     WindowRoot page = null!;
+    ItemSlot artifactIcon = null!;
     Label txProgress = null!;
     Slider slProgress = null!;
     Label txCurrentState = null!;
@@ -42,6 +43,7 @@ public sealed class ArtifactInfoDialog : BaseDialog<ArtifactInfoDialog>
         var completed = manager.GetArtifactStateInfos(artifact, ArtifactProgressType.OnComplete);
         var (completedLevels, total) = (completed.Sum(static row => row.Level), artifact.LevelCount);
         page.Title.Text = artifact.GetName();
+        artifactIcon.Sprite = Icons.Get(artifact.sprite);
         txProgress.Text = ArtifactTexts.Share(completedLevels, total);
         slProgress.Value = (float)completedLevels / Math.Max(1, total);
         txCurrentState.Text = ArtifactTexts.Total(completed);
@@ -58,9 +60,11 @@ public sealed class ArtifactInfoDialog : BaseDialog<ArtifactInfoDialog>
     protected override Node Build()
     {
         var first = TypeTab("未点亮", ArtifactProgressType.UnStart);
+        (artifactIcon = ItemSlot(96)).Color = Theme.Gold;
         page = Page("神器",
-            Card(Row((slProgress = Bar(Theme.Gold, 14)).GrowX(), txProgress = Text("", 30, Theme.Gold).Bold()),
-                txCurrentState = Text("", Theme.SmallText, Theme.Jade)),
+            Card(Row(artifactIcon, Column(
+                Row((slProgress = Bar(Theme.Gold, 14)).GrowX(), txProgress = Text("", 30, Theme.Gold).Bold()),
+                txCurrentState = Text("", Theme.SmallText, Theme.Jade)).GrowX())),
             Tabs(first, TypeTab("进行中", ArtifactProgressType.InProgress), TypeTab("已点亮", ArtifactProgressType.OnComplete)),
             Scroll(content = Rows<ArtifactItem, UiArtifactRow>(Column().Spacing(12))));
         first.SetIsOnWithoutNotify(true);
