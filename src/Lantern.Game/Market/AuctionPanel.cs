@@ -122,7 +122,7 @@ public sealed record AuctionLot(ExAuctionShelfData Data)
     }, TradeMoney.Gems, Data.BiddingPrice);
 
     /// <summary>The name of the item, and how many the lot contains. Unlike other offers, a lot can contain several pieces of equipment.</summary>
-    public string Name => Goods.IsPiece ? $"{Goods.Name} x{Data.ItemNum}" : Goods.Name;
+    public string Name => Goods.Item is EquipmentTemplate piece ? $"{piece.GetName()} x{Data.ItemNum}" : Goods.Name;
 
     public bool IsPlayerLeading => Data.BiddingRoleId > 0 && Data.BiddingRoleId == RoleManager.GetInstance().GetCurrentLocalRoleState()?.id.Value;
 }
