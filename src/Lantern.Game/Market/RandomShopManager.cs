@@ -12,12 +12,16 @@ public sealed class RandomShopManager : Singleton<RandomShopManager>, IStartsWit
     /// <summary>How many times the player can still replace the offers.</summary>
     public readonly Watched<int> refreshCount = RoleInGame.Value(0);
 
-    /// <summary>Whether the shop is empty and the player can replace its offers.</summary>
+    /// <summary>Whether the shop is empty and its offers can be replaced. False after the player has opened the shop, until the next status.</summary>
     public readonly Watched<bool> canRefill = RoleInGame.Value(false);
 
     public void RequestStatus() => Request(Messages.RandomShop, ShopTemplate.RandomShopIndex);
 
-    public void RequestOffers() => Request(Messages.RandomShopProducts, ShopTemplate.RandomShopIndex);
+    public void RequestOffers()
+    {
+        canRefill.Value = false;
+        Request(Messages.RandomShopProducts, ShopTemplate.RandomShopIndex);
+    }
 
     public void Renew() => Request(Messages.RandomShopRenewal, ShopTemplate.RandomShopIndex);
 
@@ -31,7 +35,7 @@ public sealed class RandomShopManager : Singleton<RandomShopManager>, IStartsWit
         });
         messages.On(Messages.RandomShopProducts, shop =>
         {
-            (refreshCount.Value, canRefill.Value) = (shop.RefreshCount, shop is { RoleRandomShopProducts.Count: 0, RefreshCount: > 0 });
+            refreshCount.Value = shop.RefreshCount;
             offers.Reset(shop.RoleRandomShopProducts.OrderBy(static product => product.Id)
                 .Select(product => FindOffer(shop.ShopIndex, product)).OfType<ShopOffer>());
         });
