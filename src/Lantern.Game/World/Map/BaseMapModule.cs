@@ -80,7 +80,10 @@ public sealed partial class BaseMapModule(MapModuleTemplate template) : Componen
         if (metNpc is { } met)
         {
             if (DistanceToArea(met, position) > 0)
+            {
+                LogUtil.E($"已离开NPC{met.npcName}范围"); // Not translated.
                 metNpc = null;
+            }
             return;
         }
         // Where areas overlap, the hero meets all their NPCs. Only the last of these NPCs is remembered.
