@@ -8,6 +8,8 @@ public sealed partial class RoleListPanel
 {
     const int MaxColumns = 5;
 
+    static readonly Color pinnedColor = Color.FromHex("#FFEB04");
+
     Label txRoleSlots = null!;
     Label txRoleName = null!;
     HeroFigure figure = null!;

@@ -98,7 +98,7 @@ public sealed partial class RoleListPanel : BasePanel
         btRight.Interactable = index >= 0 && index < localRoleStates.Count - 1;
         txRoleSlots.Text = $"{index + 1} / {RoleManager.GetInstance().GetRoleList().RoleSlot}";
         figure.SetData(role.job.Value, role.skinIndex.Value);
-        imgPin.Color = role.pin2TopTime.Value > 0 ? Theme.Gold : Theme.Paper;
+        imgPin.Color = role.pin2TopTime.Value > 0 ? pinnedColor : Color.White;
         var job = ScriptObjectManager.GetInstance().GetJobTemplate(role.job.Value);
         var skin = job?.FindSkin(role.skinIndex.Value);
         if (job is null || role.skinIndex.Value > 0 && skin is null)
