@@ -67,9 +67,13 @@ public sealed class QooAppUtils : Singleton<QooAppUtils>
             Signature = json.RootElement.TryGetProperty("signature", out var signature) ? signature.ToString() : "";
             return LoginState.LoginSuccess;
         }
+        catch (JsonException)
+        {
+            return LoginState.LoginError;
+        }
         catch (Exception error)
         {
-            LogUtil.E($"QooApp: {error.GetType().Name}");
+            LogUtil.E($"opensdk onError error = {error.Message}"); // Not translated.
             return LoginState.LoginError;
         }
     }
