@@ -3,12 +3,15 @@ namespace Lantern.Game.Platform;
 /// <summary>Signs in with TapTap. Callbacks run on the main thread and get null after a failure.</summary>
 public sealed class TapTapUtil : Singleton<TapTapUtil>
 {
+    /// <summary>Error code of a sign-in that the player has cancelled.</summary>
+    const int Cancelled = 80002;
+
     public ITapTap Service { get; set; } = new LocalTapTap();
 
     /// <summary>Passes the token of an earlier sign-in to the callback, or null if it is no longer valid.</summary>
     public void CheckLogin(Action<AccessToken?> callback) => Call(Service.GetToken, callback);
 
-    public void LoginWithTapTap(Action<AccessToken?> callback) => Call(Service.LogIn, callback);
+    public void LoginWithTapTap(Action<AccessToken?> callback) => Call(LogIn, callback);
 
     public void AccountLogin(AccessToken token) => SyncUtils.GetInstance().TapTapLogin(token);
 
@@ -19,6 +22,20 @@ public sealed class TapTapUtil : Singleton<TapTapUtil>
         await Service.LogOut();
         return true;
     }, _ => callback?.Invoke());
+
+    async Task<AccessToken?> LogIn()
+    {
+        try
+        {
+            return await Service.LogIn();
+        }
+        catch (Exception error)
+        {
+            LogUtil.E($"encounter exception:{error.HResult} message:{error.Message}");
+            LogUtil.E(error.HResult == Cancelled ? "登录取消" : $"登陆失败:{error.Message}"); // Not translated.
+            return null;
+        }
+    }
 
     static void Call<T>(Func<Task<T?>> request, Action<T?> callback) => App.Current.MainThread.Run(async () =>
     {
