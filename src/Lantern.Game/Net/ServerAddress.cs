@@ -12,7 +12,8 @@ static class ServerAddress
         try
         {
             var found = await Dns.GetHostAddressesAsync(server.GetHost(), cancel).ConfigureAwait(false);
-            app.Log($"服务器IP地址:{string.Join<IPAddress>(' ', found)}"); // Not translated.
+            foreach (var address in found)
+                app.Log($"服务器IP地址:{address}"); // Not translated.
             if (found.Length > 0)
                 return found;
         }
