@@ -1,4 +1,5 @@
 using Lantern.Game.Items;
+using Lantern.Game.Role;
 using Lantern.Rules.Data;
 using Lantern.Rules.Data.Items;
 using Lantern.Tests.Account;
@@ -111,6 +112,28 @@ public sealed class DismantlingTests : AccountTest
         Cells[1].Node.Shown<Button>().ElementAt(hitsForgeButton ? 1 : 0).Click();
         Assert.Same(DeleteListDialog.GetInstance(), PanelManager.GetInstance().FindTop());
         Assert.Single(DeleteListDialog.GetInstance().GetDeleteList());
+    }
+
+    /// <summary>The found piece takes the slot of the one that was tapped.</summary>
+    [Fact]
+    public void Second_of_two_quick_taps_never_selects_a_piece_found_between_them()
+    {
+        EnterWorld();
+        PanelManager.GetInstance().CloseAllViews();
+        NewbieGuideManager.GetInstance().Skip();
+        RunOnServer(static session => session.Give(sword, 2));
+        Click("背包");
+        WaitFor(() => Cells.Count == 2);
+        DeleteListDialog.GetInstance().AddItem(Cells[1].Item);
+        RunBoth(1);
+        var slot = Cells[0].Node.GetComponent<Button>()!.TapPoint();
+        Game.Tap(slot.X, slot.Y);
+        Assert.Equal(2, DeleteListDialog.GetInstance().GetDeleteList().Count);
+        RunOnServer(static session => session.Give(DataTemplate.Shipped.equipmentTemplates.First(static piece => piece.name == "黑铁剑")));
+        RunBoth(0.1);
+        Assert.NotEqual(sword.index.Value, Cells[0].Item.ItemIndex);
+        Game.Tap(slot.X, slot.Y);
+        Assert.Equal(2, DeleteListDialog.GetInstance().GetDeleteList().Count);
     }
 
     static void DoubleTap(UiInventoryItem cell)

@@ -24,6 +24,7 @@ public sealed class UiInventoryItem : ListRow<EncryptionItemData>
     Label upgradeMark = null!;
     Rect deleteCover = null!;
     Button btGoForge = null!;
+    long shownId;
 
     public bool IsEmpty => Item == InventoryOrder.EmptySlot;
 
@@ -31,6 +32,10 @@ public sealed class UiInventoryItem : ListRow<EncryptionItemData>
 
     protected override void Show(EncryptionItemData item)
     {
+        // Found items move others to the next slot. The second of two quick taps was meant for the item that was here before.
+        if (shownId != item.Id)
+            button.IgnoreSecondTap();
+        shownId = item.Id;
         slot.Show(item);
         unidentifiedCover.Node.Active = item is { ItemType: (int)ItemType.Equipment, ItemParam: < 0 };
         upgradeMark.Node.Active = PieceComparison.GainOf(item) > 0;
