@@ -34,7 +34,7 @@ public sealed partial class RoleStatePanel
     void ShowAttributes(LocalRoleState role, JobTemplate job)
     {
         var (general, special) = role.PointsLeft(assignedPoints);
-        txPoints.Text = special > 0 ? $"{general + special}<color=#F9D832>(+{special})</color>" : $"{general + special}";
+        txPoints.Text = special > 0 ? $"{general + special}(<color=#F9D832>+{special}</color>)" : $"{general + special}";
         // The label keeps its line until the points are confirmed. Otherwise the rows below would move up, and the next quick tap on a plus would hit the
         // confirm button.
         txSpecialPoints.Node.Active = role.PointsLeft() is (_, > 0);
@@ -100,7 +100,7 @@ sealed class AttributeRow : ListRow<AttributeLine>
         txName.Color = line.IsMain ? Theme.Gold : Theme.Paper;
         txUse.Text = Word(UseOf(line.State));
         txValue.Text = line.Added > 0
-            ? $"<color=#FFCB33>{line.Value + line.Added}</color>\n<size=22>{line.Value}<color=#FFCB33>+{line.Added}</color></size>"
+            ? $"<color=#FFCB33>{line.Value + line.Added}</color>({line.Value}<color=#FFCB33>+{line.Added}</color>)"
             : $"{line.Value}";
         btSub.Interactable = line.Added > 0;
         btAdd.Interactable = line.CanAdd;
