@@ -76,7 +76,8 @@ public sealed partial class RoleStatePanel
                 txSpecialPoints = Muted("", Theme.SmallText),
                 attributeRows = Rows<AttributeLine, AttributeRow>(Column().Spacing(0)),
                 confirmRow = Row(Button("取消", OnCancel), PrimaryButton("确定", OnOk).Guides(GuideEvent.SpendPoints, 2))),
-            Column(soulLevelRow = CostRow(Button("提升", RaiseSoulLevel).WhenDisabled(RaiseSoulLevel).Guides(GuideEvent.RaiseSoul, 1).PausesAfterTap()),
+            Column(soulLevelRow = CostRow(Button("提升", RaiseSoulLevel).WhenDisabled(RaiseSoulLevel).Guides(GuideEvent.RaiseSoul, 1).PausesAfterTap()
+                    .Marked(NotifyManager.GetInstance().canRaiseSoulLevel)),
                 Muted("魂力决定技能能练多高,也决定你能走多远。", Theme.SmallText).Centered()).Spacing(Theme.SmallGap),
             sharedSkillRows = Rows<SharedSkill, SharedSkillRow>(Column().Spacing(12))).Spacing(Theme.Margin)));
 }
