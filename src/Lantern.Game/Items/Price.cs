@@ -20,7 +20,12 @@ public readonly record struct Price(ObtainType Money, long Amount)
     public string InQuestion() => $"<color=#{(CanPay ? Color : TooLowColor)}>{Word("价格")}{Colon}{Amount:N0}<sprite={IconNumber}></color>";
 
     /// <summary>Returns icon and amount, and in brackets how much the role has.</summary>
-    public string WithOwned() => $"<color=#{Color}><sprite={IconNumber}>{Amount:N0}</color>(<color=#{(CanPay ? Color : TooLowColor)}>{Owned:N0}</color>)";
+    /// <param name="name">Chinese source text to show in front of the icon.</param>
+    public string WithOwned(string name = "")
+    {
+        var named = name == "" ? "" : $"{Word(name)}{Colon}";
+        return $"<color=#{Color}>{named}<sprite={IconNumber}>{Amount:N0}</color>(<color=#{(CanPay ? Color : TooLowColor)}>{Owned:N0}</color>)";
+    }
 
     /// <summary>
     /// Returns the price of something that costs either souls or soul stones. It is in soul stones only if the role has enough of them, but too few souls.

@@ -93,7 +93,7 @@ public sealed class SkillDetailDialog : BaseDialog<SkillDetailDialog>
             : $"{Word("技能点")} 1(<color=#59C134>{RoleSkillManager.GetInstance().GetSkillPoints()}</color>)", growth.RaiseRefusal is null);
         advanceRow.Node.Active = growth.AdvanceCost is not null;
         if (growth.AdvanceCost is var (stones, souls))
-            advanceRow.Show($"{Word("进阶")} +{growth.AdvanceLevel + 1}", $"{stones.WithOwned()}\n{souls.WithOwned()}", stones.CanPay && souls.CanPay);
+            advanceRow.Show($"{Word("进阶")} +{growth.AdvanceLevel + 1}", $"{stones.WithOwned("魂石")}\n{souls.WithOwned("魂")}", stones.CanPay && souls.CanPay);
     }
 
     void Learn()
