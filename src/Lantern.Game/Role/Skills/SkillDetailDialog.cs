@@ -72,7 +72,7 @@ public sealed class SkillDetailDialog : BaseDialog<SkillDetailDialog>
     {
         var step = growth.AdvanceLevel + 1;
         next.Node.Active = growth.IsAtTop ? growth.AdvanceCost is not null : growth.RaisedLevel > 0;
-        txNextLevel.Text = growth.IsAtTop ? $"{Word("下一阶段")} Lv.{step}" : $"{Word("下一等级")} Lv.{growth.RaisedLevel + 1}";
+        txNextLevel.Text = growth.IsAtTop ? $"[{Word("下一阶段")} Lv.{step}]" : $"[{Word("下一等级")} Lv.{growth.RaisedLevel + 1}]";
         txNext.Text = growth.IsAtTop ? SkillTexts.Advance(growth.Template, step) : SkillTexts.Next(growth.Template, growth.RaisedLevel,
             static (skill, level) => SkillTexts.OwnCooldown(skill, level, 0));
         next.Node.Active &= txNext.Text != "";
