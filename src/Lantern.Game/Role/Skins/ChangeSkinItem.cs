@@ -12,7 +12,7 @@ public sealed record ListedSkin(LocalRoleState Role, JobTemplate Job, JobSkinInf
 /// <summary>A skin in the list. A press puts it on if it is owned, or asks whether to buy it if it is for sale.</summary>
 public sealed class ChangeSkinItem : ListRow<ListedSkin>
 {
-    static readonly Color wornColor = Color.FromHsv(1 / 3f, 0.6f, 0.85f);
+    static readonly Color wornColor = Color.FromHsv(1 / 3f, 0.8f, 0.8f);
 
     HeroFigure figure = null!;
     Label txName = null!;
@@ -28,7 +28,7 @@ public sealed class ChangeSkinItem : ListRow<ListedSkin>
         figure.SetData(listed.Job.index.Value, skin.index.Value);
         txName.Text = isUnlockable ? skin.GetSkinName() : Word("默认皮肤");
         txName.Color = listed.Role.skinIndex.Value == skin.index.Value ? wornColor : Theme.Paper;
-        txStats.Text = skin.GetStateString();
+        txStats.Text = $"[{skin.GetStateString()}]";
         txStats.Node.Active = skin.combatState.Count > 0;
         priceArea.Node.Active = isUnlockable && !listed.IsOwned;
         gemIcon.Node.Active = !skin.itemUnlock;
