@@ -19,6 +19,10 @@ public readonly record struct Price(ObtainType Money, long Amount)
     /// <summary>Returns the price for a question: the word for it, the amount and the icon.</summary>
     public string InQuestion() => $"<color=#{(CanPay ? Color : TooLowColor)}>{Word("价格")}{Colon}{Amount:N0}<sprite={IconNumber}></color>";
 
+    /// <summary>Returns the icon, the word for a cost and the amount, in red if the role has too little, and in brackets how much it has.</summary>
+    public string AsCost() =>
+        $"<color=#{(CanPay ? Color : TooLowColor)}><sprite={IconNumber}>{Word("消耗")}{Colon}{Amount:N0}</color>({Owned:N0})";
+
     /// <summary>Returns icon and amount, and in brackets how much the role has.</summary>
     /// <param name="name">Chinese source text to show in front of the icon.</param>
     public string WithOwned(string name = "")

@@ -49,7 +49,7 @@ public sealed partial class RoleStatePanel
     {
         var cost = Price.Of(LevelTable.GetSoulLevelCost(role.unlockLevel.Value));
         var refusal = LevelTable.SoulLevelRefusal(role.unlockLevel.Value, role.level.Value);
-        soulLevelRow.Show($"{Word("魂力")} {role.unlockLevel}", refusal is null ? cost.WithOwned() : $"<color=#f33>{refusal}</color>", refusal is null,
+        soulLevelRow.Show($"{Word("魂力")} {role.unlockLevel}", refusal is null ? cost.AsCost() : $"<color=#f33>{refusal}</color>", refusal is null,
             cost.Money);
     }
 
