@@ -37,7 +37,7 @@ public sealed class HeroGrowthTests : AccountTest
         WaitFor(static () => RoleManager.GetInstance().GetCurrentLocalRoleState()!.states[StateType.Constitution].Value == 1);
 
         Click("技能");
-        Click("盾击");
+        Click("Lv.1 盾击");
         var skillDamage = Damage(skill: 0);
         Click("学习");
         Click("确定");
@@ -47,7 +47,7 @@ public sealed class HeroGrowthTests : AccountTest
         SkillDetailDialog.GetInstance().Hide();
 
         var health = Hero.GetCombatState(StateType.MaxHp);
-        Click("磐石之心");
+        Click("Lv.1 磐石之心");
         Click("学习");
         Click("确定");
         See("技能点 1(");
@@ -74,7 +74,7 @@ public sealed class HeroGrowthTests : AccountTest
     {
         Play(level: 30, souls: 0);
         Click("技能");
-        Click("磐石之心");
+        Click("Lv.1 磐石之心");
         Click("学习");
         Click("确定");
         See("魂不足");

@@ -60,12 +60,16 @@ sealed class UiSkillItem : ListRow<LocalRoleSkillValue>
         itemIcon.Glows = growth.IsAtTop;
         levelLamps.Show(growth.RaisedLevel, growth.LearnedLevel);
         var (use, useColor) = SkillTexts.UseOf(growth.Template);
-        txName.Text = string.Join(' ',
-            growth.Template.GetName(),
-            $"<size=22><color=#{useColor.ToHex()}>{Word(use)}</color></size>",
+        string[] name =
+        [
+            $"Lv.{growth.ShownLevel} {growth.Template.GetName()}",
             growth.AdvanceLevel > 0 ? $"<color=#FFAA00>+{growth.AdvanceLevel}</color>" : "",
+            $"<size=22><color=#{useColor.ToHex()}>{Word(use)}</color></size>",
+            growth.LearnedLevel == 0 && growth.SoulLevelRefusal is null ? $"<size=26><color=#f33>{Word("未学习")}</color></size>" : "",
             growth.Template.skillBookUnlockOnly ? $"<size=22><color=#FFAA00>[{Word("秘传")}]</color></size>" : "",
-            isOff ? $"<size=22><color=#f33>[{Word("已停用")}]</color></size>" : "").TrimEnd();
+            isOff ? $"<size=22><color=#f33>[{Word("已停用")}]</color></size>" : "",
+        ];
+        txName.Text = string.Join(' ', name.Where(static part => part != ""));
         txDesc.Text = SkillTexts.Lines(SkillTexts.Effect(growth.Template, growth.ShownLevel),
             growth.AdvanceLevel > 0 ? SkillTexts.Advance(growth.Template, growth.AdvanceLevel) : "");
         (txNext.Text, var isPossible) = growth.Next;

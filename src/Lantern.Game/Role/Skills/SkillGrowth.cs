@@ -28,6 +28,9 @@ sealed class SkillGrowth(LocalRoleSkillValue skill)
     /// <summary>Why learning the next level would have no effect yet; null if it would have one.</summary>
     public string? UseWarning => Template.UseWarning(LearnedLevel + 1, SoulLevel);
 
+    /// <summary>The soul level that the next level requires, if the role hasn't reached it; otherwise null.</summary>
+    public string? SoulLevelRefusal => Template.SoulLevelRefusal(RaisedLevel, SoulLevel);
+
     /// <summary>Why the skill can't be raised now; null if it can.</summary>
     public string? RaiseRefusal => Template.LevelUpRefusal(LearnedLevel, RaisedLevel, SoulLevel, RoleSkillManager.GetInstance().GetSkillPoints());
 
@@ -56,8 +59,8 @@ sealed class SkillGrowth(LocalRoleSkillValue skill)
         {
             if (RaiseRefusal is not { } refusal)
                 return (Word("可以升级"), true);
-            if (Template.SoulLevelRefusal(RaisedLevel, SoulLevel) is { } needed)
-                return (needed, false);
+            if (SoulLevelRefusal is { } needed)
+                return ($"<color=#f33>{needed}</color>", false);
             if (RaisedLevel < LearnedLevel)
                 return (refusal, false);
             if (CanLearnForMoney)
