@@ -10,6 +10,8 @@ public readonly record struct Price(ObtainType Money, long Amount)
 
     string Color => Money switch { ObtainType.SpriteStone => "59C134", ObtainType.Gem => "849BE4", _ => "3AA4D9" };
 
+    string OwnedInBrackets => $"(<color=#{(CanPay ? Color : TooLowColor)}>{Owned:N0}</color>)";
+
     /// <summary>Number of the currency's icon in sprite tags.</summary>
     int IconNumber => Money switch { ObtainType.SpriteStone => 20, ObtainType.Gem => 23, _ => 54 };
 
@@ -28,8 +30,11 @@ public readonly record struct Price(ObtainType Money, long Amount)
     public string WithOwned(string name = "")
     {
         var named = name == "" ? "" : $"{Word(name)}{Colon}";
-        return $"<color=#{Color}>{named}<sprite={IconNumber}>{Amount:N0}</color>(<color=#{(CanPay ? Color : TooLowColor)}>{Owned:N0}</color>)";
+        return $"<color=#{Color}>{named}<sprite={IconNumber}>{Amount:N0}</color>{OwnedInBrackets}";
     }
+
+    /// <summary>Like <see cref="WithOwned"/>, but only the owned amount has a colour.</summary>
+    public string PlainWithOwned() => $"<sprite={IconNumber}>{Amount:N0}{OwnedInBrackets}";
 
     /// <summary>
     /// Returns the price of something that costs either souls or soul stones. It is in soul stones only if the role has enough of them, but too few souls.

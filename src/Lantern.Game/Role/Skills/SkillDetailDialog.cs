@@ -100,7 +100,7 @@ public sealed class SkillDetailDialog : BaseDialog<SkillDetailDialog>
     {
         var growth = new SkillGrowth(localRoleSkillValue);
         var message = growth.LearnCost.Money == ObtainType.SpriteStone ? Messages.SkillLearningForStones : Messages.SkillLearning;
-        Ask(() => $"{Word("消耗")}{Colon}{growth.LearnCost.WithOwned()}\n{Word("学习技能")}{Colon}[Lv.{growth.LearnedLevel + 1} {growth.Template.GetName()}]"
+        Ask(() => $"{Word("消耗")}{Colon}{growth.LearnCost.PlainWithOwned()}\n{Word("学习技能")}{Colon}[Lv.{growth.LearnedLevel + 1} {growth.Template.GetName()}]"
             + (growth.UseWarning is { } warning ? $"\n{warning}" : ""), () => Request(message, Index));
     }
 
