@@ -88,13 +88,18 @@ public sealed class SkillDetailDialog : BaseDialog<SkillDetailDialog>
         learnByBookRow.Node.Active = growth.CanLearnByBook && SkillGrowth.OwnedBooks > 0;
         learnByBookRow.Show($"{Word("学习")} Lv.{growth.LearnedLevel + 1}", $"{SkillGrowth.BlankBook.GetRarityName()} x1({SkillGrowth.OwnedBooks})", true);
         raiseRow.Node.Active = !growth.IsAtTop;
-        raiseRow.Show($"{Word("升级")} Lv.{growth.RaisedLevel + 1}", growth.RaiseRefusal is { } refusal
-            ? $"<color=#f33>{refusal}</color>"
-            : $"{Word("技能点")} 1(<color=#59C134>{RoleSkillManager.GetInstance().GetSkillPoints()}</color>)", growth.RaiseRefusal is null);
+        raiseRow.Show($"{Word("升级")} Lv.{growth.RaisedLevel + 1}", RaiseState(growth), growth.RaiseRefusal is null);
         advanceRow.Node.Active = growth.AdvanceCost is not null;
         if (growth.AdvanceCost is var (stones, souls))
             advanceRow.Show($"{Word("进阶")} +{growth.AdvanceLevel + 1}", $"{stones.WithOwned("魂石")}\n{souls.WithOwned("魂")}", stones.CanPay && souls.CanPay);
     }
+
+    /// <summary>Returns whether the skill can be raised, with the skill points left or the reason why it can't.</summary>
+    static string RaiseState(SkillGrowth growth) =>
+        growth.RaiseRefusal is not { } refusal
+            ? $"<color=#14CC14>{Word("可以升级")}</color> · {Word("技能点")} 1(<color=#59C134>{RoleSkillManager.GetInstance().GetSkillPoints()}</color>)"
+        : refusal == growth.SoulLevelRefusal ? $"<color=#f33>{Word("魂力不足")}\n{refusal}</color>"
+        : $"<color=#f33>{refusal}</color>";
 
     void Learn()
     {
