@@ -3,38 +3,23 @@ namespace Lantern.Game.Items;
 /// <summary>A price in money. Its text shows whether the role can pay it.</summary>
 public readonly record struct Price(ObtainType Money, long Amount)
 {
-    const string TooLowColor = "f33";
-
     public long Owned { get; } = RoleInventoryManager.GetInstance().GetMoney(Money);
     public bool CanPay => Owned >= Amount;
 
-    string Color => Money switch { ObtainType.SpriteStone => "59C134", ObtainType.Gem => "849BE4", _ => "3AA4D9" };
+    /// <summary>Colour of the money, for colour tags.</summary>
+    string MoneyColor => Money switch { ObtainType.SpriteStone => "59C134", ObtainType.Gem => "849BE4", _ => "3AA4D9" };
 
-    string OwnedInBrackets => $"(<color=#{(CanPay ? Color : TooLowColor)}>{Owned:N0}</color>)";
+    /// <summary>Colour of the money, or red if the role has too little. For colour tags.</summary>
+    public string Color => CanPay ? MoneyColor : "f33";
 
-    /// <summary>Number of the currency's icon in sprite tags.</summary>
-    int IconNumber => Money switch { ObtainType.SpriteStone => 20, ObtainType.Gem => 23, _ => 54 };
+    /// <summary>Tag that shows the icon of the money.</summary>
+    public string Icon => Money switch { ObtainType.SpriteStone => "<sprite=20>", ObtainType.Gem => "<sprite=23>", _ => "<sprite=54>" };
 
     /// <summary>Returns icon and amount, in red if the role has too little.</summary>
-    public override string ToString() => $"<color=#{(CanPay ? Color : TooLowColor)}><sprite={IconNumber}>{Amount:N0}</color>";
+    public override string ToString() => $"<color=#{Color}>{Icon}{Amount:N0}</color>";
 
-    /// <summary>Returns the price for a question: the word for it, the amount and the icon.</summary>
-    public string InQuestion() => $"<color=#{(CanPay ? Color : TooLowColor)}>{Word("价格")}{Colon}{Amount:N0}<sprite={IconNumber}></color>";
-
-    /// <summary>Returns the icon, the word for a cost and the amount, in red if the role has too little, and in brackets how much it has.</summary>
-    public string AsCost() =>
-        $"<color=#{(CanPay ? Color : TooLowColor)}><sprite={IconNumber}>{Word("消耗")}{Colon}{Amount:N0}</color>({Owned:N0})";
-
-    /// <summary>Returns icon and amount, and in brackets how much the role has.</summary>
-    /// <param name="name">Chinese source text to show in front of the icon.</param>
-    public string WithOwned(string name = "")
-    {
-        var named = name == "" ? "" : $"{Word(name)}{Colon}";
-        return $"<color=#{Color}>{named}<sprite={IconNumber}>{Amount:N0}</color>{OwnedInBrackets}";
-    }
-
-    /// <summary>Like <see cref="WithOwned"/>, but only the owned amount has a colour.</summary>
-    public string PlainWithOwned() => $"<sprite={IconNumber}>{Amount:N0}{OwnedInBrackets}";
+    /// <summary>Returns icon and amount, after an optional text, and in brackets how much the role has.</summary>
+    public string WithOwned(string label = "") => $"<color=#{MoneyColor}>{label}{Icon}{Amount:N0}</color>(<color=#{Color}>{Owned:N0}</color>)";
 
     /// <summary>
     /// Returns the price of something that costs either souls or soul stones. It is in soul stones only if the role has enough of them, but too few souls.

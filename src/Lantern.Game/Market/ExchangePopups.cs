@@ -40,7 +40,7 @@ public static class ExchangePopups
     /// <summary>Asks the player to confirm a purchase, with the item and its price. Without a number of items, the question only names the item.</summary>
     internal static void AskToBuy(ItemTemplate item, int? number, Price price, Action buy)
     {
-        Ask(() => $"{Word("即将购买")} [{Name()}]\n{price.InQuestion()}", () =>
+        Ask(() => $"{Word("即将购买")} [{Name()}]\n<color=#{price.Color}>{Word("价格")}{Colon}{price.Amount:N0}{price.Icon}</color>", () =>
         {
             if (price.CanPay)
                 AudioManager.GetInstance().PlayOnce(SoundNumber.Coin);

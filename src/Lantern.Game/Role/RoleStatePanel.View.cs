@@ -49,8 +49,9 @@ public sealed partial class RoleStatePanel
     {
         var cost = Price.Of(LevelTable.GetSoulLevelCost(role.unlockLevel.Value));
         var refusal = LevelTable.SoulLevelRefusal(role.unlockLevel.Value, role.level.Value);
-        soulLevelRow.Show($"{Word("魂力")} {role.unlockLevel}", refusal is null ? cost.AsCost() : $"<color=#f33>{refusal}</color>", refusal is null,
-            cost.Money);
+        soulLevelRow.Show($"{Word("魂力")} {role.unlockLevel}", refusal is null
+            ? $"<color=#{cost.Color}>{cost.Icon}{Word("消耗")}{Colon}{cost.Amount:N0}</color>({cost.Owned:N0})"
+            : $"<color=#f33>{refusal}</color>", refusal is null, cost.Money);
     }
 
     /// <summary>Creates a button with a name and a value. A tap explains what raises the value.</summary>

@@ -91,7 +91,7 @@ public sealed class SkillDetailDialog : BaseDialog<SkillDetailDialog>
         raiseRow.Show($"{Word("升级")} Lv.{growth.RaisedLevel + 1}", RaiseState(growth), growth.RaiseRefusal is null);
         advanceRow.Node.Active = growth.AdvanceCost is not null;
         if (growth.AdvanceCost is var (stones, souls))
-            advanceRow.Show($"{Word("进阶")} +{growth.AdvanceLevel + 1}", $"{stones.WithOwned("魂石")}\n{souls.WithOwned("魂")}", stones.CanPay && souls.CanPay);
+            advanceRow.Show($"{Word("进阶")} +{growth.AdvanceLevel + 1}", $"{stones.WithOwned($"{Word("魂石")}{Colon}")}\n{souls.WithOwned($"{Word("魂")}{Colon}")}", stones.CanPay && souls.CanPay);
     }
 
     /// <summary>Returns whether the skill can be raised, with the skill points left or the reason why it can't.</summary>
@@ -104,8 +104,10 @@ public sealed class SkillDetailDialog : BaseDialog<SkillDetailDialog>
     void Learn()
     {
         var growth = new SkillGrowth(localRoleSkillValue);
-        var message = growth.LearnCost.Money == ObtainType.SpriteStone ? Messages.SkillLearningForStones : Messages.SkillLearning;
-        Ask(() => $"{Word("消耗")}{Colon}{growth.LearnCost.PlainWithOwned()}\n{Word("学习技能")}{Colon}[Lv.{growth.LearnedLevel + 1} {growth.Template.GetName()}]"
+        var cost = growth.LearnCost;
+        var message = cost.Money == ObtainType.SpriteStone ? Messages.SkillLearningForStones : Messages.SkillLearning;
+        Ask(() => $"{Word("消耗")}{Colon}{cost.Icon}{cost.Amount:N0}(<color=#{cost.Color}>{cost.Owned:N0}</color>)\n"
+            + $"{Word("学习技能")}{Colon}[Lv.{growth.LearnedLevel + 1} {growth.Template.GetName()}]"
             + (growth.UseWarning is { } warning ? $"\n{warning}" : ""), () => Request(message, Index));
     }
 
