@@ -118,12 +118,12 @@ public sealed class TcpUtil : Singleton<TcpUtil>
             isLost = false;
             onConnected?.Invoke();
             await ownLink.Receive();
+            LogEndOfReceiving(SocketError.Success);
         }
         catch (Exception error) when (error is SocketException or IOException or InvalidDataException or OperationCanceledException
                                           or ObjectDisposedException)
         {
-            if (error is not OperationCanceledException)
-                LogUtil.E($"The connection to the server has ended: {error.Message}");
+            LogEnd(error, ownLink.IsUp);
             isLost |= link == ownLink && ownLink.IsUp && NetworkFailureDetection.IsNetworkFailure(error);
         }
         finally
@@ -157,6 +157,22 @@ public sealed class TcpUtil : Singleton<TcpUtil>
             else if (!IsSilent && (link is null || link == newLink))
                 status.RequestHide();
         }
+    }
+
+    static void LogEnd(Exception error, bool wasUp)
+    {
+        if (error is SocketException lost && wasUp)
+            LogEndOfReceiving(lost.SocketErrorCode);
+        else if (error is InvalidDataException)
+            LogUtil.E($"接收数据异常：{error.Message}"); // Not translated.
+        else if (error is not OperationCanceledException)
+            LogUtil.E($"The connection to the server has ended: {error.Message}");
+    }
+
+    static void LogEndOfReceiving(SocketError error)
+    {
+        LogUtil.E($"args.SocketError: {error}");
+        LogUtil.E("args.BytesTransferred: 0");
     }
 
     void Publish(CommonData envelope) => serverMsgListeners?.Invoke(envelope);
