@@ -51,7 +51,15 @@ sealed class TcpLink(ServerMsgManager messages, Action<CommonData> publish)
             Close();
     }
 
-    public void Close() => closing.Cancel();
+    public void Close()
+    {
+        var isOpen = IsUp && !closing.IsCancellationRequested;
+        if (isOpen)
+            app.Log("begin SocketQuit()");
+        closing.Cancel();
+        if (isOpen)
+            app.Log("end SocketQuit()");
+    }
 
     /// <summary>Sends a frame. Returns false if too many bytes are waiting because the server doesn't read.</summary>
     public bool TrySend(byte[] frame)
