@@ -102,6 +102,8 @@ sealed class TcpLink(ServerMsgManager messages, Action<CommonData> publish)
         catch (Exception error) when (error is SocketException or OperationCanceledException or ObjectDisposedException)
         {
             // ReceiveAll notices the end of the connection as well, after it has read what the server still sent.
+            if (error is SocketException { SocketErrorCode: SocketError.TimedOut })
+                app.Log("数据发送超时"); // Not translated.
         }
     }
 
