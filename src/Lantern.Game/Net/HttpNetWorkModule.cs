@@ -80,13 +80,13 @@ public sealed class HttpNetWorkModule : Singleton<HttpNetWorkModule>
             // Some servers report success with another status, such as 204 for an empty reply.
             status = response.IsSuccessStatusCode ? SyncUtils.Ok : (int)response.StatusCode;
             await response.Content.LoadIntoBufferAsync(MaxReplyBytes, cancel.Token);
-            return new HttpReply(status, await response.Content.ReadAsByteArrayAsync(cancel.Token));
+            return new HttpReply(status, await response.Content.ReadAsByteArrayAsync(cancel.Token), response.ReasonPhrase);
         }
         // If the server disappears just while the connection is made, an AggregateException is thrown.
         catch (Exception error) when (error is HttpRequestException or IOException or OperationCanceledException
                                           or AggregateException { InnerException: SocketException })
         {
-            return new HttpReply(status, null);
+            return new HttpReply(status, null, error.Message);
         }
         finally
         {

@@ -56,7 +56,7 @@ public sealed partial class SyncUtils
         var reply = await HttpNetWorkModule.GetInstance().Send(request);
         var body = reply.Status == Ok ? Unswapped(reply.Body) : null;
         if (body is null)
-            LogUtil.E($"请求错误:{urlPath},code:{reply.Status}"); // Not translated.
+            LogUtil.E($"请求错误:{urlPath},code:{reply.Status},err:{reply.Reason}"); // Not translated.
         callback(reply.Status == Ok && body is null ? ServerFailed : reply.Status, body);
     });
 
