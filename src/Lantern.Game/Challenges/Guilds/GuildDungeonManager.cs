@@ -189,7 +189,8 @@ public sealed class GuildDungeonManager : StageFight<GuildDungeonManager, GuildD
             View<GuildDungeonDialog>().Hide();
             View<GuildInfoDialog>().Hide();
         }
-        if (FindRoom(old)?.Index != Room!.Index || dungeon.LevelIndex > old.LevelIndex || IsFighting(old) && !IsFighting(dungeon))
+        if (FindRoom(old)?.Index != Room!.Index || dungeon.LevelIndex > old.LevelIndex
+            || dungeon.LevelStatus != old.LevelStatus && dungeon.LevelStatus != DungeonLevelStatus.InFight)
             ChangeStage();
         else if (IsOnStage)
             UpdateRoom(old, dungeon);
