@@ -176,6 +176,8 @@ public sealed class ArenaPlayTests : AccountTest
             return RoleFriendsManager.GetInstance().friends.Count == 1;
         });
         Click(RoleFriendsManager.GetInstance().friends[0].RoleName);
+        Click("查看");
+        WaitFor(() => Texts.Contains("切磋"));
         Click("切磋");
         WaitFor(static () => FriendPkManager.GetInstance().Foes.Any(static foe => foe.HpPercentLeft is > 0 and < 100));
         Assert.False(View<FriendPanel>().IsShown);

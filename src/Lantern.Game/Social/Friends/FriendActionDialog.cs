@@ -1,5 +1,3 @@
-using Lantern.Game.Challenges;
-
 namespace Lantern.Game.Social;
 
 public sealed class FriendActionDialog : PlayerDialog<FriendActionDialog>
@@ -19,8 +17,6 @@ public sealed class FriendActionDialog : PlayerDialog<FriendActionDialog>
 
     static void RefreshSoon() => Later(1, RoleFriendsManager.GetInstance().RefreshFriendList);
 
-    void Duel() => FriendPkManager.GetInstance().Challenge(Player.RoleId);
-
     protected override Node Build() => ActionWindow(
-        ActionTile("sword-clash", "切磋", Duel), ActionTile("broken-heart", "删除好友", Remove).Destructive(), ActionTile("silenced", "屏蔽", Block).Destructive());
+        ActionTile("broken-heart", "删除好友", Remove).Destructive(), ActionTile("silenced", "屏蔽", Block).Destructive());
 }
