@@ -7,6 +7,8 @@ namespace Lantern.Game.Foundation.Dialogs;
 /// </summary>
 public sealed partial class TextChooseDialog : BaseDialog<TextChooseDialog>
 {
+    const float MaxListHeight = 1400;
+
     RowList<Choice, UiTextChooseItem> rows = null!;
 
     List<Choice> choices = [];
@@ -43,5 +45,10 @@ public sealed partial class TextChooseDialog : BaseDialog<TextChooseDialog>
         return this;
     }
 
-    protected override Node Build() => Window("请选择", Scroll(rows = Rows<Choice, UiTextChooseItem>(Column().Spacing(Theme.SmallGap)))).WithWidth(820);
+    protected override Node Build()
+    {
+        var list = Scroll(rows = Rows<Choice, UiTextChooseItem>(Column().Spacing(Theme.SmallGap)));
+        list.Node.Rect!.MaxHeight = MaxListHeight;
+        return Window("请选择", list).WithWidth(820);
+    }
 }
