@@ -40,4 +40,5 @@ public sealed class ScriptObjectManager : Rules<ScriptObjectManager>
     public TemplateList<GuildHunterBossTemplate> GetGuildHunterBossTemplates() => dataTemplate.guildHunterBossTemplates;
     public TemplateList<ArtifactTemplate> GetArtifactTemplates() => dataTemplate.artifactTemplates;
     public TemplateList<StorageBoxTemplate> GetStorageBoxTemplates() => dataTemplate.storageBoxTemplates;
+    public TemplateList<ActiveMobsRaidTemplate> GetActiveMobsRaidTemplates() => dataTemplate.activeMobsRaidTemplates;
 }
