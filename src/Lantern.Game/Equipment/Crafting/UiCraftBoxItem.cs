@@ -19,7 +19,7 @@ sealed class UiCraftBoxItem : ListRow<CombineTargetDetail>
             return;
         var item = recipe.targetItemTemplate;
         itemIcon.ShowIcon(item);
-        itemIcon.Count.Text = item is EquipmentTemplate || recipe.craftNum.Value == 1 ? "" : $"x{recipe.craftNum}";
+        itemIcon.Count.Text = item is EquipmentTemplate ? "" : $"x{recipe.craftNum}";
         txName.Text = item.GetName();
         txName.Color = itemIcon.Color;
         txLevel.Text = LevelOf(item);
