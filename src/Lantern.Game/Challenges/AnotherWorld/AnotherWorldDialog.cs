@@ -25,7 +25,7 @@ public sealed partial class AnotherWorldDialog : BaseDialog<AnotherWorldDialog>
 
     static AnotherWorldInfo? Info => Manager.info.Value;
 
-    static bool IsFighting => Info?.Status > 0;
+    static bool IsFighting => Info is { Status: not 0 };
 
     AnotherWorldChallenge? ChosenGate => Manager.challenges.FirstOrDefault(gate => gate.AnotherWorldChallengeId == chosenGateId);
 
