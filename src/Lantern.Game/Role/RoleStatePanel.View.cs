@@ -61,8 +61,7 @@ public sealed partial class RoleStatePanel
 
     protected override Node Build() => Page("状态", Scroll(Column(
             Row(
-                Pressable(Layer((figure = Node.Create<HeroFigure>()).Stretch(new Insets(12, 16)), Icon("kimono", 40, Theme.Paper).Pin(1, 0, -12, 12)).Size(300, 350)
-                    .Background(Theme.FigureBox).Named("Skin"), static () => View<ChangeSkinDialog>().ShowOwn()),
+                Layer((figure = Node.Create<HeroFigure>()).Stretch(new Insets(12, 16))).Size(300, 350).Background(Theme.FigureBox),
                 Column(
                     Row((txRoleName = Text("", 40)).Verbatim().Bold().OneLine().GrowX(), IconButton("scroll-quill", Open<ChangeNameDialog>).Named("Rename"))
                         .Padding(new Insets(0, 0, -IconButtonInset, 0)),

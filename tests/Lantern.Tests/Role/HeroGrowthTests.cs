@@ -170,19 +170,17 @@ public sealed class HeroGrowthTests : AccountTest
         });
         var health = Hero.GetCombatState(StateType.MaxHp);
         var before = PlayerRoleUtil.GetInstance().GetCombat();
-        Click("状态");
-        OpenSkins();
+        Click("背包");
+        Click("皮肤");
         Click("玄武");
         Click("确定");
         WaitFor(static () => SkinManager.GetInstance().IsUnlock(14, 2));
-        OpenSkins();
+        Click("皮肤");
         Click("玄武");
         WaitFor(() => PlayerRoleUtil.GetInstance().GetCombat() != before);
         // 40 from the worn skin, and 10 for each skin of the account.
         Assert.Equal(health + 40 + 10, Hero.GetCombatState(StateType.MaxHp));
         RunOnServer(session => Assert.Equal(gems - 680, session.Owned(Money.Gems)));
-
-        void OpenSkins() => View<RoleStatePanel>().Node.Find("Skin")!.GetComponent<Button>()!.Click();
     }
 
     /// <summary>Hands in a stack of an item through the first glowing slot that shows the item. The slot can't be used again before the answer.</summary>
