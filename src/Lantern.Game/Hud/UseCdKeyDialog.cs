@@ -32,7 +32,6 @@ public sealed class UseCdKeyDialog : BaseDialog<UseCdKeyDialog>
     }
 
     protected override Node Build() => Window("礼包码",
-        Muted("公告里的礼包码,填在这里。").Centered(),
         inputCdKey = TextField("请输入..."),
         PrimaryButton("兑换", Redeem));
 }
