@@ -119,7 +119,6 @@ public sealed class HeroGrowthTests : AccountTest
         });
         Click("更多");
         Click("神器");
-        See("可以提交");
         Click("走马灯");
         var health = Hero.GetCombatState(StateType.MaxHp);
         HandIn("铁锭", "x6");

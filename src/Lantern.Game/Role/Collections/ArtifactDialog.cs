@@ -1,9 +1,8 @@
-using Lantern.Game.Items;
 using Lantern.Game.World;
 
 namespace Lantern.Game.Role;
 
-/// <summary>Lists all artifacts with their progress and whether the role can hand in items for them, and shows their total bonus.</summary>
+/// <summary>Lists all artifacts with their progress, and shows their total bonus.</summary>
 public sealed class ArtifactDialog : BaseDialog<ArtifactDialog>
 {
     static readonly IReadOnlyList<ArtifactTemplate> artifactTemplates = [.. ScriptObjectManager.GetInstance().GetArtifactTemplates()];
@@ -16,23 +15,10 @@ public sealed class ArtifactDialog : BaseDialog<ArtifactDialog>
     protected override void SetUp()
     {
         ArtifactManager.GetInstance().progress.Bind(this, _ => Refresh());
-        ArtifactManager.GetInstance().rowMessageCount.Bind(this, _ => Refresh());
         TeamManager.GetInstance().members.Bind(this, _ => Refresh());
-        foreach (var list in Enum.GetValues<ItemType>())
-            RoleInventoryManager.GetInstance().GetList(list).Bind(this, _ => cells.Refresh());
-        StorageBoxManager.GetInstance().storage.Bind(this, _ => cells.Refresh());
     }
 
-    /// <summary>
-    /// Requests the progress, and for each artifact the completed levels and the items handed in for the next ones. These decide whether the role can hand in
-    /// more.
-    /// </summary>
-    protected override void OnShow()
-    {
-        Request(Messages.ArtifactProgress);
-        foreach (var artifact in artifactTemplates)
-            ArtifactManager.GetInstance().RequestRows(artifact);
-    }
+    protected override void OnShow() => Request(Messages.ArtifactProgress);
 
     /// <summary>Fills the view. The total bonus comes from the data about the hero as a party member.</summary>
     protected override void Refresh()
@@ -64,26 +50,23 @@ sealed class UiArtifactItem : ListRow<ArtifactTemplate>
     Label txText = null!;
     Label txProgress = null!;
     Slider slProgress = null!;
-    Label txReady = null!;
 
     protected override void Show(ArtifactTemplate artifact)
     {
-        var manager = ArtifactManager.GetInstance();
-        var (completedLevels, total) = (manager.GetProgress(artifact), artifact.LevelCount);
+        var (completedLevels, total) = (ArtifactManager.GetInstance().GetProgress(artifact), artifact.LevelCount);
         icon.Sprite = Icons.Get(artifact.sprite);
         icon.Glows = completedLevels == total;
         txName.Text = artifact.GetName();
         txText.Text = artifact.GetGlobalDesc();
         txProgress.Text = $"{completedLevels}/{total}";
         slProgress.Value = (float)completedLevels / Math.Max(1, total);
-        txReady.Node.Active = manager.CanHandIn(artifact);
     }
 
     protected override Node Build()
     {
         (icon = ItemSlot(120)).Color = Theme.Gold;
         return Button(Row(icon, Column(
-            Row(txName = Text("", 34).Bold().GrowX(), txReady = Text("可以提交", Theme.SmallText, Theme.Jade).Bold()),
+            txName = Text("", 34).Bold(),
             txText = Muted("", Theme.SmallText),
             Row((slProgress = Bar(Theme.Gold, 12)).GrowX(), txProgress = Text("", Theme.SmallText).Bold())).Spacing(6).GrowX()).Padding(Theme.Gap),
             () => View<ArtifactInfoDialog>().Show(Item));

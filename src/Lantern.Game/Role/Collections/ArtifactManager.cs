@@ -52,10 +52,6 @@ public sealed class ArtifactManager : Singleton<ArtifactManager>, IStartsWithGam
     public int GetProgress(ArtifactTemplate artifact) =>
         progress.Value.ArtifactProgressValues.FirstOrDefault(value => value.ArtifactIndex == artifact.index.Value)?.Progress ?? 0;
 
-    /// <summary>Returns whether the role can hand in items for the artifact. False until the server has sent the artifact's rows.</summary>
-    public bool CanHandIn(ArtifactTemplate artifact) => completedLevels.ContainsKey(artifact.index.Value)
-        && GetArtifactStateInfos(artifact, ArtifactProgressType.UnStart).Exists(static row => row.Value.requireItems.Exists(row.CanHandIn));
-
     public void RequestRows(ArtifactTemplate artifact)
     {
         Request(Messages.FinishedArtifactRows, artifact.index.Value);
