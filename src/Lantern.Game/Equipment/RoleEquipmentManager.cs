@@ -21,7 +21,8 @@ public sealed class RoleEquipmentManager : Singleton<RoleEquipmentManager>, ISta
     {
         var messages = ServerMsgManager.GetInstance();
         messages.On(Messages.WornEquipment, RefreshEquipmentData);
-        messages.On(Messages.WholeRole, role => RefreshEquipmentData(role.RoleEquipmentData));
+        // Before the bag, which compares its pieces with the worn ones.
+        messages.On(Messages.WholeRole, role => RefreshEquipmentData(role.RoleEquipmentData), order: -1);
         messages.On(Messages.EquipmentUpdated, RefreshEquipmentValue);
         messages.On(Messages.EquipmentAdded, OnPieceAdded);
         messages.On(Messages.EquipmentTakenOff, id => { if (FindIndex(id.Value) is >= 0 and var index) wornPieces.Remove(wornPieces[index]); });
