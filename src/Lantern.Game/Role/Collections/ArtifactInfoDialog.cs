@@ -26,7 +26,11 @@ public sealed class ArtifactInfoDialog : BaseDialog<ArtifactInfoDialog>
     {
         ArtifactManager.GetInstance().rowMessageCount.Bind(this, _ => Refresh());
         // After a lost connection, the progress is requested again. The answer to handing in an item may have got lost as well, so also request the rows.
-        ArtifactManager.GetInstance().progress.Bind(this, _ => { if (artifactTemplate is { } artifact) ArtifactManager.GetInstance().RequestRows(artifact); });
+        ServerMsgManager.GetInstance().On(Messages.ArtifactProgress, _ =>
+        {
+            if (IsShown && artifactTemplate is { } artifact)
+                ArtifactManager.GetInstance().RequestRows(artifact);
+        });
         foreach (var list in Enum.GetValues<ItemType>())
             RoleInventoryManager.GetInstance().GetList(list).Bind(this, _ => content.Refresh());
         StorageBoxManager.GetInstance().storage.Bind(this, _ => content.Refresh());
