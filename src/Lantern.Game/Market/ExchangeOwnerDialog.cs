@@ -24,11 +24,9 @@ public sealed class ExchangeOwnerDialog : BaseDialog<ExchangeOwnerDialog>
     {
         Own.page.Value = page;
         Request(Messages.OwnGoods, page);
-        Request(Messages.TradeSlots);
     }
 
     protected override Node Build() => Window("在售",
-        Muted("", Theme.SmallText).Centered().Shows(ExchangeManager.GetInstance().saleSlots, static slots => $"摊位 {slots.Used}/{slots.All}"),
         Scroll(Rows<Goods, GoodsRow>(GoodsRow.Height, "你还没有东西在卖。在背包里点开没有绑定的东西,就能交易。").Shows(Own.goods)
             .ShownWhile(Own.goods, static _ => !Own.IsPastEnd)).NeverShrinks(),
         txPageIndex = PageField(GoTo));

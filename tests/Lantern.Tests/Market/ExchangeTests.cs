@@ -138,7 +138,6 @@ public sealed class ExchangeTests : AccountTest
                 Stalls.Offer(session, Named(name), session.Make(Named(name)), TradeMoney.SoulStones, 3, session.Now, TimeSpan.FromHours(1));
         });
         Open<ExchangeOwnerDialog>();
-        See("摊位 2/5");
         WaitFor(static () => Rows().Count == 2);
         var (sold, kept) = (Rows()[0].Item.Id, Rows()[1].Item.Id);
         Rows()[0].GetComponent<Button>()!.Click();

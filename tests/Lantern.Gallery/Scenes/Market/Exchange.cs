@@ -189,7 +189,6 @@ public sealed class ExchangeOwn : ExchangeScene
     {
         base.OpenDialog();
         Open<ExchangeOwnerDialog>();
-        Receive(Messages.TradeSlots, new Int32Array2Data { Values = { 3, 5 } });
         Receive(Messages.OwnGoods, new ExGoodsListData
         {
             ExGoodsValues = { Sell(Piece("赤金靴子", 6, 2, 2), 0, 7_850, 0, OwnId, endsIn: 20_460), Sell(ItemNamed("附魔石", 2, 99), 0, 380, -1, OwnId, endsIn: 60_000),
