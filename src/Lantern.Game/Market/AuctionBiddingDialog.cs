@@ -80,7 +80,7 @@ public sealed class AuctionBiddingDialog : BaseDialog<AuctionBiddingDialog>
         var (totalBid, buyNowPrice) = (UnitBid * count.Number, Data.OnePrice * count.Number);
         var isValidBid = UnitBid > Data.BiddingPrice || Data.BiddingRoleId == 0;
         bidRow.Show($"{Word("总价")}{Colon}{Cost(totalBid)}", Word(lot!.IsPlayerLeading ? "你领先" : "被超过就退回"), gems >= totalBid && isValidBid && !lot.IsPlayerLeading);
-        purchaseRow.Show($"{Word("一口价")}{Colon}{Cost(buyNowPrice)}", Word("马上得到"), gems >= buyNowPrice);
+        purchaseRow.Show($"{Word("一口价")}{Colon}{Cost(buyNowPrice)}", "", gems >= buyNowPrice);
 
         string Cost(long price) => $"<color=#{(gems < price ? "f33" : "849BE4")}><sprite=23>{price:N0}</color>";
     }
