@@ -27,9 +27,6 @@ public sealed class MapBattleManager : TwoSidedFight<MapBattleManager, MapBattle
 
     public override string ResultWord => IsWon == true ? "战斗胜利" : "战斗失败";
 
-    /// <summary>Informs a defeated player that no treasure boxes are lost.</summary>
-    public override string ResultNote => IsWon == false ? Word("宝箱都还在") : "";
-
     protected override MapModuleTemplate Stage => MapManager.GetInstance().StageHere;
 
     protected override bool EndsOnArrival => false;
