@@ -21,12 +21,13 @@ sealed class SharedSkillRow : ListRow<SharedSkill>
         skillIcon.Color = reachedLevel == 0 ? Theme.MutedPaper : Theme.Gold;
         txSkillTitle.Text = $"Lv.{shownLevel} {template.GetName()}";
         txSkillDesc.Text = SkillTexts.Effect(template, shownLevel);
-        txLevelUpRequire.Text = reachedLevel == template.learnLevels.Length ? $"<color=#14CC14>[{Word("已满级")}]</color>"
-            : $"[{Word(reachedLevel == 0 ? "等级需求" : "升级需求")}{Colon}Lv.{template.learnLevels[reachedLevel]}]";
+        var requirement = reachedLevel == template.learnLevels.Length ? Word("已满级")
+            : $"{Word(reachedLevel == 0 ? "等级需求" : "升级需求")}{Colon}Lv.{template.learnLevels[reachedLevel]}";
+        txLevelUpRequire.Text = $"<color=#14CC14>[{requirement}]</color>";
     }
 
     protected override Node Build() => Button(Row(skillIcon = ItemSlot(96), Column(
-        Row(txSkillTitle = Text("", 30).Bold().GrowX(), txLevelUpRequire = Muted("", Theme.SmallText)),
+        Row(txSkillTitle = Text("", 30).Bold().GrowX(), txLevelUpRequire = Text("", Theme.SmallText).Bold()),
         txSkillDesc = Muted()).Spacing(4).GrowX()).Padding(Theme.Gap),
         () => View<SkillIntroDialog>().Show(Item.Template, Item.Level));
 }
