@@ -91,7 +91,8 @@ public sealed class SkillDetailDialog : BaseDialog<SkillDetailDialog>
         raiseRow.Show($"{Word("升级")} Lv.{growth.RaisedLevel + 1}", RaiseState(growth), growth.RaiseRefusal is null);
         advanceRow.Node.Active = growth.AdvanceCost is not null;
         if (growth.AdvanceCost is var (stones, souls))
-            advanceRow.Show($"{Word("进阶")} +{growth.AdvanceLevel + 1}", $"{stones.WithOwned($"{Word("魂石")}{Colon}")}\n{souls.WithOwned($"{Word("魂")}{Colon}")}", stones.CanPay && souls.CanPay);
+            advanceRow.Show($"{Word("进阶")} +{growth.AdvanceLevel + 1}",
+                $"{stones.WithOwned(Word("魂石") + Colon)}\n{souls.WithOwned(Word("魂") + Colon)}", stones.CanPay && souls.CanPay);
     }
 
     /// <summary>Returns whether the skill can be raised, with the skill points left or the reason why it can't.</summary>
