@@ -16,24 +16,24 @@ public sealed class ItemDataSlot : Component
     Image bindIcon = null!;
     Image iconLock = null!;
     Panel enchantBar = null!;
-    bool hasDetails;
+    EncryptionItemData? shownItem;
 
     /// <summary>Creates a slot for a piece of equipment. A tap shows the details of the piece, without actions.</summary>
     public static ItemDataSlot WithDetails()
     {
         var view = Node.Create<ItemDataSlot>();
-        view.hasDetails = true;
+        Pressable(view, () => View<EquipmentDialog>().Show(view.shownItem, EquipmentShowType.ShowStateOnly));
         return view;
     }
 
     /// <summary>Shows an item, or an empty slot for null. Without a number of items, shows the size of the stack.</summary>
     public void Show(EncryptionItemData? item, int? number = null)
     {
+        shownItem = item;
         var template = item is null ? null : ScriptObjectManager.GetInstance().dataTemplate.FindItem(item.ItemIndex, item.ItemType);
         var piece = template as EquipmentTemplate;
         var util = ItemUtil.GetInstance();
         slot.ShowIcon(template);
-        slot.Tapped = hasDetails && piece is not null ? DetailsOf(item!) : null;
         slot.Count.Text = template is null ? "" : piece is null ? $"{number ?? item!.ItemParam}" : util.GetForgeText(piece, item!);
         bindIcon.Node.Active = template is not null && (item!.IsBinding || template.cantTrade);
         iconLock.Node.Active = item is { IsLocked: true } && template is not null;
@@ -41,8 +41,6 @@ public sealed class ItemDataSlot : Component
         ShowGlow(piece, item);
         ShowSkills(piece, item);
     }
-
-    static Action DetailsOf(EncryptionItemData piece) => () => View<EquipmentDialog>().Show(piece, EquipmentShowType.ShowStateOnly);
 
     /// <summary>
     /// Lets pieces of epic or higher rarity glow if they are forged above the safe level, up to which forging can't fail. Each level above it adds to the glow.
