@@ -23,8 +23,8 @@ public abstract class FightFrame<T> : StageDialog<T> where T : FightFrame<T>, ne
         Button(Row(Icon(icon, 40), Text(name, Theme.ButtonText).Bold().OneLine()).Spacing(Theme.SmallGap)
             .Padding(new Insets(Theme.Margin, 0)).Height(72), action);
 
-    /// <summary>Creates a label for the time or the progress of the fight.</summary>
-    protected static Label TimeLabel() => Text("", 32).Bold().Right();
+    /// <summary>Creates a label for the time or the progress of the fight. Long texts shrink to the room beside the opponent.</summary>
+    protected static Label TimeLabel() => Text("", 32).Bold().Right().OneLine().Width(364);
 
     /// <summary>Creates a label that counts down to the end of the fight.</summary>
     protected static Label TimeLabel(Func<Deadline> end, Func<long, string>? format = null) => TimeLabel().CountsDown(end, format);
