@@ -24,7 +24,6 @@ public sealed class ReforgeDialog : BaseDialog<ReforgeDialog>
     Label txName = null!;
     Label txOldDesc = null!;
     Label txNewDesc = null!;
-    Label txEmptyLines = null!;
     Sparks newSparks = null!;
     Button btAdopt = null!;
     Toggle tgGemCost = null!;
@@ -76,11 +75,9 @@ public sealed class ReforgeDialog : BaseDialog<ReforgeDialog>
         txName.Text = ItemUtil.GetInstance().GetRarityColorString(template,
             $"{template.GetName()} {ItemUtil.GetInstance().GetForgeTitleText(template, encryptionItemData)}");
         txOldDesc.Text = ReforgeTexts.Current(currentStats);
-        txNewDesc.Text = ReforgeTexts.Pending(template, currentStats, pendingStats);
-        // There are always as many lines as there can be new stats. Otherwise the button below them would move at each roll.
-        var emptyLines = Math.Max(0, template.subState.Count + ItemUtil.MaxRandomStates(template) - Math.Max(1, pendingStats.Count));
-        txEmptyLines.Node.Active = emptyLines > 0;
-        txEmptyLines.Text = string.Join('\n', Enumerable.Repeat(" ", emptyLines));
+        // The text always has as many lines as there can be new stats. Otherwise the button below it would move at each roll.
+        var emptyLines = template.subState.Count + ItemUtil.MaxRandomStates(template) - Math.Max(1, pendingStats.Count);
+        txNewDesc.Text = ReforgeTexts.Pending(template, currentStats, pendingStats) + new string('\n', Math.Max(0, emptyLines));
         txChances.Text = ReforgeTexts.Chances(template);
         btAdopt.Node.Active = PendingParam > 0;
         btBinding.Node.Active = !encryptionItemData.IsBinding && !template.cantTrade;
@@ -156,7 +153,7 @@ public sealed class ReforgeDialog : BaseDialog<ReforgeDialog>
                 txName = Text("", 36).Bold().GrowX()).Spacing(Theme.Margin),
             Card(Muted("现有属性", Theme.SmallText), txOldDesc = Text()),
             Card(Muted("新的属性", Theme.SmallText),
-                Column(newSparks = Layer().Height(1).Node.AddComponent<Sparks>(), txNewDesc = Text(), txEmptyLines = Text()).Spacing(0)),
+                Column(newSparks = Layer().Height(1).Node.AddComponent<Sparks>(), txNewDesc = Text()).Spacing(0)),
             btAdopt = Button("换上新的属性", Adopt),
             chancesPanel = Scroll(Card(txChances = Text("", Theme.SmallText))),
             tgGemCost = Toggle("用宝石补足缺少的重铸石", _ => ShowCost()),
