@@ -82,9 +82,11 @@ public sealed class GachaObtainItemDialog : BaseDialog<GachaObtainItemDialog>
     void GiveUp()
     {
         var reward = GiveUpReward!;
+        var item = reward.giveUpItemTemplate;
         var gem = IsBrokenGlass ? "<sprite=23>" : "";
-        Ask(() => $"{Word("即将放弃")} [{reward.giveUpItemTemplate.GetRarityName()} x{number.Number}]\n<color=#849BE4>{Word($"获得:{RewardText(reward)}")}{gem}</color>",
-            () => SendAndHide(Messages.GachaDrop));
+        Ask(() => $"{Word("即将放弃")} [{Name()}]\n<color=#849BE4>{Word($"获得:{RewardText(reward)}")}{gem}</color>", () => SendAndHide(Messages.GachaDrop));
+
+        string Name() => ItemUtil.GetInstance().GetRarityColorString(item, $"{item.GetName()} x{number.Number}");
     }
 
     void SendAndHide(Request<Int64Array2Data> message)
