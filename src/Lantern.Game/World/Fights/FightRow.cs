@@ -80,8 +80,8 @@ public sealed class FightRow : ListRow<FightCard>
         poster = Node.Create<Poster>().InRow().Stretch(),
         shade = Layer().Background(new PanelStyle { Fill = Theme.Night.WithAlpha(0.62f) }).Stretch(),
         Column(txName = Text("", 36, Theme.Gold).Bold().OneLine().Outlined(), Row(txFacts = Fact(), txTime = Fact().CountsDown(() => Item.CountdownEnd ?? default,
-            TimeUtils.GetInstance().GetCountdownTimeStringFull)).Spacing(Theme.Gap)).Spacing(0).Pin(0, 0, Theme.Margin, 14),
-        (txNote = Text("", 28, Theme.Jade).Bold().OneLine().Outlined()).Pin(0, 1, Theme.Margin, -12),
+            TimeUtils.GetInstance().GetCountdownTimeStringFull)).Spacing(Theme.Gap)).Spacing(0).Pin(0, 0, Theme.Margin, 8),
+        (txNote = Text("", 28, Theme.Jade).Bold().OneLine().Outlined()).Pin(0, 1, Theme.Margin, -6),
         condition = Row(Icon("padlock", 36, Theme.Paper), txCondition = Text("", 28, Theme.Paper).Bold().OneLine().Outlined()).Spacing(Theme.SmallGap)
             .Pin(1, 0.5f, -Theme.Margin, 0),
         Layer().Background(ring).Stretch(new Insets(-RingWidth)),
