@@ -44,17 +44,22 @@ public sealed class ForgeTests : ServerTest
 
     /// <summary>Normally only one attempt in twenty succeeds at this level.</summary>
     [Fact]
-    public async Task The_first_forging_of_a_role_always_succeeds()
+    public async Task The_first_forging_of_a_role_always_succeeds_and_each_result_is_announced()
     {
         using var player = await Play();
         player.RunOnServer(static session =>
         {
             var piece = Give(session, hat);
             piece.ItemExtraValue = 8;
-            session.Give(ItemUtil.FindForgeStone(hat)!, 2);
-            Forging.Forge(session, new ForgeV2 { ForgeType = (int)ForgeType.Step, ItemData = piece.Clone() });
-            Assert.Equal((9, false), (piece.ItemExtraValue, piece.IsBroken));
+            session.Give(ItemUtil.FindForgeStone(hat)!, 4);
+            foreach (var isBroken in (bool[])[false, true])
+            {
+                Forging.Forge(session, new ForgeV2 { ForgeType = (int)ForgeType.Step, ItemData = piece.Clone() });
+                Assert.Equal((9, isBroken), (piece.ItemExtraValue, piece.IsBroken));
+            }
         });
+        foreach (var result in ((bool, int)[])[(true, 9), (false, 10)])
+            Assert.Equal(result, player.ReceiveNext(Messages.ForgeNotice) is var notice ? (notice.Success, notice.ForgeLevel) : default);
     }
 
     [Fact]

@@ -39,8 +39,8 @@ static class Forging
             ForgeOnce(session, piece, template, request.ForgeType == (int)ForgeType.StepWithLuckScroll);
         piece.ItemExtraValue2 = Math.Max(piece.ItemExtraValue, piece.ItemExtraValue2);
         var anvil = session.Get<Anvil>();
-        if (!piece.IsBroken)
-            Notices.AnnounceForging(session, piece, isFirst: !anvil.IsKnown);
+        // A piece that breaks keeps its level.
+        Notices.AnnounceForging(session, piece, piece.IsBroken ? piece.ItemExtraValue + 1 : piece.ItemExtraValue, isFirst: !anvil.IsKnown);
         anvil.IsKnown = true;
     }
 

@@ -2,21 +2,24 @@ using Lantern.LocalServer.Features.Talk;
 
 namespace Lantern.LocalServer.Features;
 
-/// <summary>Announces successes to everyone in the game, and lets computer players congratulate players.</summary>
+/// <summary>Announces successes and failed forgings to everyone in the game, and lets computer players congratulate players.</summary>
 static class Notices
 {
-    /// <summary>Announces a forging that could have failed. Computer players also congratulate on a role's first forging, even if it was safe.</summary>
-    public static void AnnounceForging(Session session, ItemData piece, bool isFirst = false)
+    /// <summary>
+    /// Announces an attempt to forge a piece to this level, if it could fail. Computer players congratulate on a success, and on a role's first
+    /// forging even if it was safe.
+    /// </summary>
+    public static void AnnounceForging(Session session, ItemData piece, int level, bool isFirst = false)
     {
         var template = Pieces.TemplateOf(session, piece);
-        var isRisky = ItemUtil.GetInstance().GetForgeStarNum(template, piece.ItemExtraValue) > 0;
+        var (isRisky, hasSucceeded) = (ItemUtil.GetInstance().GetForgeStarNum(template, level) > 0, piece.ItemExtraValue == level);
         if (isRisky)
             SendToAll(session, Messages.ForgeNotice, new ForgeNotice
             {
-                RoleName = NameOf(session), Success = true, EquipmentIndex = piece.ItemIndex, ForgeLevel = piece.ItemExtraValue,
+                RoleName = NameOf(session), Success = hasSucceeded, EquipmentIndex = piece.ItemIndex, ForgeLevel = level,
             });
-        if (isRisky || isFirst)
-            Congratulations.Send(session, Occasion.NewForge, template.GetName, Speech.Untranslated(piece.ItemExtraValue));
+        if (hasSucceeded && (isRisky || isFirst))
+            Congratulations.Send(session, Occasion.NewForge, template.GetName, Speech.Untranslated(level));
     }
 
     public static void AnnounceFind(Session session, ItemTemplate box, ItemTemplate found)

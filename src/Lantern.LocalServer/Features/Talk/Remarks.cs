@@ -53,9 +53,12 @@ static class Remarks
                 var template = Pieces.TemplateOf(person, piece);
                 var level = Math.Max(piece.ItemExtraValue, ItemUtil.safeForgeLevels[(int)template.equipmentType]);
                 if (player.Random.Value >= ItemUtil.GetForgeChance(template.equipmentType, level, hasLuckScroll: false, ServerEvents.HasForgeEvent(player)))
+                {
+                    Notices.AnnounceForging(person, piece, level + 1);
                     return Remark(person, Occasion.Broke, template.GetName);
+                }
                 piece.ItemExtraValue = piece.ItemExtraValue2 = level + 1;
-                Notices.AnnounceForging(person, piece);
+                Notices.AnnounceForging(person, piece, level + 1);
                 return Remark(person, Occasion.Forged, template.GetName, Speech.Untranslated(level + 1));
             }
         return false;
