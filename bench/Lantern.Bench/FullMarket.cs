@@ -58,12 +58,15 @@ sealed class FullMarket : Benchmark
             () => Query(Messages.ProductNumbers, new ProductNumbers { ProductNumberValues = { new ProductNumberValue { ItemIndex = sword.index.Value } } }),
         ]).Max(static action =>
         {
-            action();
-            return Time(() =>
+            // The first rounds also cost the time to compile the code.
+            Repeat();
+            return Time(Repeat) / Rounds;
+
+            void Repeat()
             {
                 for (var i = 0; i < Rounds; i++)
                     action();
-            }) / Rounds;
+            }
         });
 
         void Serve(Action<Session> action) => world.Serve(caller, session =>

@@ -19,6 +19,8 @@ var benchmarks = Assembly.GetExecutingAssembly().GetTypes()
 var isWithinLimits = true;
 foreach (var benchmark in benchmarks)
 {
+    // The code of the previous benchmark is still being optimized in the background for a moment. That would count, too.
+    Thread.Sleep(TimeSpan.FromSeconds(1));
     Benchmark.Calibrate();
     var value = benchmark.Measure();
     isWithinLimits &= value <= benchmark.Limit;
