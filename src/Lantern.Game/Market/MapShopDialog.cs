@@ -5,13 +5,15 @@ namespace Lantern.Game.Market;
 /// <summary>Window of a single shop, such as that of an NPC, an arena or the guild.</summary>
 public sealed class MapShopDialog : BaseDialog<MapShopDialog>
 {
-    WindowRoot window = null!;
+    ItemSlot titleIcon = null!;
+    Label txTitle = null!;
     ShopView shopView = null!;
     Button btCraft = null!;
 
     public void Show(ShopTemplate shopTemplate) => Show(() =>
     {
-        window.Title.Text = shopTemplate.GetName();
+        titleIcon.Show(Icons.Get(shopTemplate.sprite), Theme.Gold);
+        txTitle.Text = shopTemplate.GetName();
         shopView.Show(shopTemplate);
         btCraft.Node.Active = shopTemplate.hasAnvil;
     });
@@ -24,5 +26,6 @@ public sealed class MapShopDialog : BaseDialog<MapShopDialog>
         PanelManager.GetInstance().CloseViewsInFrontOf(View<CraftPanel>());
     }
 
-    protected override Node Build() => window = Window("", shopView = Node.Create<ShopView>(), btCraft = Button("打造", Craft));
+    protected override Node Build() =>
+        Window("", shopView = Node.Create<ShopView>(), btCraft = Button("打造", Craft)).With(out txTitle, out _).WithIcon(out titleIcon);
 }
