@@ -9,6 +9,8 @@ public sealed class GemShopDialog : BaseDialog<GemShopDialog>
     Toggle[] tabs = null!;
     ShopView shopView = null!;
 
+    public static bool Has(int shopIndex) => Array.Exists(shops, tab => tab.Shop == shopIndex);
+
     /// <summary>Returns the offer that sells an item for gems, or null if there is none.</summary>
     public static ShopOffer? Find(ItemTemplate item) => (
         from tab in shops

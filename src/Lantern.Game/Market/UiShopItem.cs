@@ -47,7 +47,8 @@ public sealed class UiShopItem : ListRow<ShopOffer>
         skillIcon.Node.Active = book is not null;
         if (book is null)
         {
-            slot.Count.Text = offer.Stock is null && item is not EquipmentTemplate && item.maxStack.Value > 1 ? $"x{offer.Detail.num}" : "";
+            var isCounted = offer.Stock is null && item is not EquipmentTemplate && (item.maxStack.Value > 1 || !GemShopDialog.Has(offer.ShopIndex));
+            slot.Count.Text = isCounted ? $"x{offer.Detail.num}" : "";
             return;
         }
         skillIcon.Show(Icons.Get(book.skillTemplate.sprite), ItemUtil.GetInstance().GetRarityColor(book.skillTemplate.rarity));
