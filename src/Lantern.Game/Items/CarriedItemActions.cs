@@ -87,7 +87,7 @@ static class CarriedItemActions
         {
             if (TradeRules.IsTradable(missing.key))
                 CloseThen(() => View<FastBuyItemDialog>().Show(missing.key))();
-            Toast($"{Word("使用需要消耗")}{Colon}[{missing.key.GetRarityName()} x{missing.value}]", 3);
+            Toast($"{Word("使用需要消耗")}{Colon}[{missing.key.GetName()} x{missing.value}]", 3);
             return;
         }
         View<ItemDialog>().Hide();
