@@ -5,7 +5,7 @@ using Lantern.Engine.Timing;
 namespace Lantern.Game.Equipment;
 
 /// <summary>
-/// Shows the forge levels at which forging can fail as stars: bright up to the current level, dim up to the highest level reached, dark above it.
+/// Shows the forge levels at which forging can fail as stars: coloured up to the highest level reached, with a white edge above the current level.
 /// </summary>
 public sealed class StarRow : Component
 {
@@ -20,7 +20,8 @@ public sealed class StarRow : Component
         StopRoutines();
         for (var i = 0; i < stars.Length; i++)
         {
-            stars[i].Color = i < currentStars ? color : i < highestStars ? color.WithAlpha(0.4f) : Color.White.WithAlpha(0.16f);
+            stars[i].Color = i < Math.Max(currentStars, highestStars) ? color : Color.White.WithAlpha(0.25f);
+            stars[i].Outline = i >= currentStars && i < highestStars ? new Outline(Color.White, 3) : null;
             stars[i].Node.Pose = Pose.Rest;
         }
         if (pulsesNext && currentStars >= 0 && currentStars < stars.Length)
