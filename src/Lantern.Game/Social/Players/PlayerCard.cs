@@ -17,6 +17,7 @@ public sealed class PlayerCard : Component
     readonly EquipmentSlotView[] slots = EquipmentSlotView.CreateAll();
     EncryptionTeamMemberValue member = new();
     HeroFigure figure = null!;
+    Image jobIcon = null!;
     StackLayout artifactTitle = null!;
     Image imgArtifact = null!;
     Label txArtifactTitle = null!;
@@ -32,6 +33,7 @@ public sealed class PlayerCard : Component
         this.member = member;
         var state = member.origin.StateData;
         figure.SetData(state.JobId, state.SkinIndex);
+        jobIcon.Sprite = Icons.OfHero(state.JobId, state.SkinIndex);
         txArtifactTitle.Text = ArtifactTexts.TitleOf(LocalRoleState.Of(state));
         artifactTitle.Node.Active = txArtifactTitle.Text != "";
         imgArtifact.Sprite = ScriptObjectManager.GetInstance().GetArtifactTemplate(state.ArtifactIndex) is { } artifact ? Icons.Get(artifact.sprite) : null;
@@ -65,7 +67,8 @@ public sealed class PlayerCard : Component
         artifactTitle = Row(imgArtifact = Icon("", 38), (txArtifactTitle = Text("", 30)).Bold()).Spacing(12).Aligned(Align.Center, Align.Center),
         Row(
             Slots(leftTypes),
-            Layer((figure = Node.Create<HeroFigure>()).Stretch(new Insets(Theme.Gap)), slots[(int)EquipmentType.Pet].Size(84, 84).Pin(1, 0, -12, 12))
+            Layer((figure = Node.Create<HeroFigure>()).Stretch(new Insets(Theme.Gap)), jobIcon = Icon("", 40).Pin(0, 0, 12, 12),
+                slots[(int)EquipmentType.Pet].Size(84, 84).Pin(1, 0, -12, 12))
                 .Height(3 * SlotSize + 2 * Theme.SmallGap).GrowX().Background(Theme.FigureBox),
             Slots(rightTypes)).Spacing(12),
         Row(
