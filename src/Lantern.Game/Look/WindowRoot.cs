@@ -7,6 +7,8 @@ public sealed class WindowRoot : Component
 {
     static readonly int closingFrame = App.NewSlot();
 
+    Button? surroundings;
+
     /// <summary>The window itself, without the veil.</summary>
     public Rect Frame { get; internal set; } = null!;
 
@@ -49,6 +51,16 @@ public sealed class WindowRoot : Component
         return this;
     }
 
+    /// <summary>Also closes the view when the player taps beside the window.</summary>
+    public WindowRoot ClosesByTapBeside()
+    {
+        surroundings = Blocks.Layer().Stretch().Node.AddComponent<Button>().ClosesView();
+        surroundings.AddListener(() => Node.GetComponentInParent<IClosable>()?.Hide());
+        surroundings.Node.SetParent(Node);
+        surroundings.Node.MoveToBack();
+        return this;
+    }
+
     /// <summary>Sets the width, in canvas units.</summary>
     public WindowRoot WithWidth(float width)
     {
@@ -60,6 +72,7 @@ public sealed class WindowRoot : Component
     protected override void OnEnable()
     {
         Frame.PlayOpening();
+        surroundings?.WaitForAnswer(Blocks.TimeToRead);
         var veil = GetComponent<Panel>()!;
         if (App.Slot(closingFrame) is not int frame || frame != App.Clock.FrameCount)
             this.Tween(0.18f, t => veil.Color = Color.White.WithAlpha(t));

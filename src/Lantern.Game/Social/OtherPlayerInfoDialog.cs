@@ -61,5 +61,5 @@ public sealed class OtherPlayerInfoDialog : BaseDialog<OtherPlayerInfoDialog>
         btTeamInvite = ActionTile("three-friends", "邀请入队", TeamManager.GetInstance().SendInvite),
         btGuildInvite = ActionTile("flying-flag", "邀请入会", static role => Request(Messages.GuildInvitation, role)),
         DuelTile("sword-clash", "切磋", FriendPkManager.GetInstance().Challenge),
-        btTeamPk = DuelTile("crossed-swords", "组队切磋", FriendPkManager.GetInstance().ChallengeTeam))).With(out txName, out _);
+        btTeamPk = DuelTile("crossed-swords", "组队切磋", FriendPkManager.GetInstance().ChallengeTeam))).With(out txName, out _).ClosesByTapBeside();
 }

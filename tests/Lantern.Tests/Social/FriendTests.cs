@@ -54,6 +54,9 @@ public sealed class FriendTests : AccountTest
         Click(person.Name);
         See($"#{person.Id}");
         Assert.DoesNotContain("加好友", View<OtherPlayerInfoDialog>().Node.Texts());
+        RunBoth(1);
+        Game.Tap(20, 20);
+        Assert.False(View<OtherPlayerInfoDialog>().IsShown);
     }
 
     static Toggle[] Tabs() => [.. View<RankingsDialog>().Node.Shown<Toggle>()];

@@ -14,5 +14,5 @@ public sealed class TeamMemberInfoDialog : BaseDialog<TeamMemberInfoDialog>
         card.Show(member);
     });
 
-    protected override Node Build() => Window("", card = Node.Create<PlayerCard>()).With(out txName, out _);
+    protected override Node Build() => Window("", card = Node.Create<PlayerCard>()).With(out txName, out _).ClosesByTapBeside();
 }
