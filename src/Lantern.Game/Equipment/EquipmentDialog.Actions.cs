@@ -59,7 +59,7 @@ public sealed partial class EquipmentDialog
         // Identified pieces with rolled stats can't be traded. Sealing removes the stats, so that the piece can be traded again.
         if (IsCarried && !(IsIdentified && equipmentTemplate.HasRolledStats)
             && TradeRules.CanSell(equipmentTemplate, encryptionItemData.IsBinding, encryptionItemData.IsBroken, encryptionItemData.IsLocked))
-            yield return new("交易", CloseThen(() => View<NewExchangePutDialog>().Show(encryptionItemData)));
+            yield return new("交易", CloseThen(() => View<NewExchangePutDialog>().Show(encryptionItemData))) { Color = Theme.Jade };
 
         if (IsCarried && equipmentTemplate.equipmentTransferCostList.Count > 0)
             yield return new("转化", () => View<EquipmentTransferDialog>().Show(encryptionItemData));
@@ -70,11 +70,11 @@ public sealed partial class EquipmentDialog
             () => RoleInventoryManager.GetInstance().SwitchLock(encryptionItemData, !IsCarried));
         if (IsCarried && DeleteListDialog.CanDismantle(encryptionItemData) && !ItemUtil.IsValuable(encryptionItemData.EnchantExp, encryptionItemData.ForgeExp))
         {
-            yield return new("拆解", CloseThen(() => View<SellConfirmDialog>().Show(encryptionItemData)));
-            yield return new("批量拆解", CloseThen(() => View<DeleteListDialog>().AddItem(encryptionItemData)));
+            yield return new("拆解", CloseThen(() => View<SellConfirmDialog>().Show(encryptionItemData))) { Color = Theme.Cinnabar };
+            yield return new("批量拆解", CloseThen(() => View<DeleteListDialog>().AddItem(encryptionItemData))) { Color = Theme.Cinnabar };
         }
         if (IsCarried && WarehouseManager.GetInstance().Accepts(encryptionItemData))
-            yield return new("放入仓库", CloseThen(() => WarehouseManager.Put(encryptionItemData)));
+            yield return new("放入仓库", CloseThen(() => WarehouseManager.Put(encryptionItemData))) { Color = Theme.Gem };
         yield return new("分享", () => ChatManager.GetInstance().Share(IsCarried ? Messages.ItemSharing : Messages.WornItemSharing, encryptionItemData));
     }
 

@@ -8,6 +8,9 @@ public sealed record ButtonInfo(string Name, Action Do, string? Refusal = null)
     /// <summary>Step of the guide for new players that the action completes, as a value of <c>GuideEvent</c>; 0 = none.</summary>
     public int GuideGoal { get; init; }
 
+    /// <summary>Colour of the caption. The main action ignores it, because its button is gold.</summary>
+    public Color Color { get; init; } = Theme.Paper;
+
     public void Press()
     {
         AudioManager.GetInstance().PlayOnce(SoundNumber.Press);
@@ -65,6 +68,7 @@ sealed class ActionButton : ListRow<ButtonInfo>
     protected override void Show(ButtonInfo action)
     {
         ActionButtons.SetCaption(button, txName, action.Name);
+        txName.Color = action.Color;
         button.Interactable = action.Refusal is null;
     }
 

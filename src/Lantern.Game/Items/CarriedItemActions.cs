@@ -25,15 +25,15 @@ static class CarriedItemActions
             yield return action;
 
         if (item.ForgeExp == 0 && TradeRules.CanSell(template, item.IsBinding, item.IsBroken, item.IsLocked))
-            yield return new("交易", CloseThen(() => View<NewExchangePutDialog>().Show(item)));
+            yield return new("交易", CloseThen(() => View<NewExchangePutDialog>().Show(item))) { Color = Theme.Jade };
         yield return new(item.IsLocked ? "解锁" : "锁定", () => RoleInventoryManager.GetInstance().SwitchLock(item, isWorn: false));
         if (!item.IsLocked && template.CanBeSold)
         {
-            yield return new("拆解", CloseThen(() => View<SellConfirmDialog>().Show(item)));
-            yield return new("批量拆解", CloseThen(() => View<DeleteListDialog>().AddItem(item)));
+            yield return new("拆解", CloseThen(() => View<SellConfirmDialog>().Show(item))) { Color = Theme.Cinnabar };
+            yield return new("批量拆解", CloseThen(() => View<DeleteListDialog>().AddItem(item))) { Color = Theme.Cinnabar };
         }
         if (WarehouseManager.GetInstance().Accepts(item))
-            yield return new("放入仓库", CloseThen(() => WarehouseManager.Put(item)));
+            yield return new("放入仓库", CloseThen(() => WarehouseManager.Put(item))) { Color = Theme.Gem };
         yield return new("分享", () => ChatManager.GetInstance().Share(Messages.ItemSharing, item));
     }
 
@@ -58,10 +58,10 @@ static class CarriedItemActions
             yield break;
         if (detail.buffAttackDetails.Length > 0)
             yield return new($"{Word(AutoUsePotionManager.GetInstance().IsAutoEat(item.ItemIndex) ? "停止自动使用" : "自动使用")}{Space}({daysLeft})",
-                CloseThen(() => Request(Messages.AutoPotion, item.ItemIndex)));
+                CloseThen(() => Request(Messages.AutoPotion, item.ItemIndex))) { Color = Theme.Gem };
         else if (detail.dropItemValues.Length > 0)
             yield return new($"{Word("连续使用")}{Space}({daysLeft})", CloseThen(() => View<AutoOpenBoxDialog>().AutoUse(item.ItemIndex)),
-                FindLevelRefusal(template));
+                FindLevelRefusal(template)) { Color = Theme.Gem };
     }
 
     static IEnumerable<ButtonInfo> SpecialActions(EncryptionItemData item, ItemTemplate template)

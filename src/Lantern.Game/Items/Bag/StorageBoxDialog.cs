@@ -140,7 +140,7 @@ sealed class UiStorageBoxItem : ListRow<RoleStorageItemValue>
         if (entry.ItemNumber > 0)
             yield return new("取出", ItemDialog.CloseThen(() => TakeOut(entry)));
         if (TradeRules.IsTradable(item))
-            yield return new("购买", ItemDialog.CloseThen(() => View<FastBuyItemDialog>().Show(item)));
+            yield return new("购买", ItemDialog.CloseThen(() => View<FastBuyItemDialog>().Show(item))) { Color = Theme.Jade };
         if (entry.ItemNumber > 0)
             yield return new("分享", () => ChatManager.GetInstance().ShareStored(entry.ItemId));
     }
