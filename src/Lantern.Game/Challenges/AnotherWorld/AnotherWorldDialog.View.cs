@@ -78,7 +78,8 @@ public sealed partial class AnotherWorldDialog
             : $"{Word("目标难度")}{Colon}{AnotherWorldManager.NumberToStar(mine.MinChallengeLevel)}{Space}({Word("已解锁")}{Colon}{AnotherWorldManager.NumberToStar(mine.UnlockLevel)})";
         poster.Left(party is null
             ? OwnFigure()
-            : PosterFigure.Party(party.RoleInfos.Take(PartyRules.MaxMembers).Select(FigureOf), IsFighting ? null : Open<AnotherWorldLFGRoleListDialog>));
+            : PosterFigure.Party(party.RoleInfos.Take(PartyRules.MaxMembers).Select(FigureOf), IsFighting ? null : Open<AnotherWorldLFGRoleListDialog>,
+                "..."));
         btExitParty.Node.Active = party is not null && !IsFighting;
         btCreateParty.Node.Active = mine is not null && party is null;
         btBringCompanions.Node.Active = btCreateParty.Node.Active && TeamManager.GetInstance().MemberCount > 1;

@@ -56,7 +56,7 @@ public sealed class ArenaTeamDialog : BaseDialog<ArenaTeamDialog>
         var party = Info?.TeamArenaPartyInfo;
         poster.Left(party is null
             ? OwnFigure()
-            : PosterFigure.Party(party.TeamArenaPartyMembers.Take(PartyRules.MaxMembers).Select(FigureOf), Open<ArenaTeamLFGRoleListDialog>));
+            : PosterFigure.Party(party.TeamArenaPartyMembers.Take(PartyRules.MaxMembers).Select(FigureOf), Open<ArenaTeamLFGRoleListDialog>, "..."));
         txScore.Text = party is null ? $"{Word("积分")}{Colon}--  {Word("排名")}{Colon}--" : $"{Word("积分")}{Colon}{party.PartyScore}  {Word("排名")}{Colon}{party.PartyRank}";
         txLeftChallengeTimes.Text = Info is null ? "…" : party is null ? Word("没有队伍") : $"{Word("奖励")}{Colon}{party.LeftRewardsTimes}/{party.MaxRewardsTimes}";
         txLeftChallengeTimes.Color = party is { LeftRewardsTimes: < 1 } ? Theme.Cinnabar : Theme.Paper;

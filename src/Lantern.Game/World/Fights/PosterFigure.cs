@@ -29,11 +29,11 @@ public sealed record PosterFigure(CombatModuleTemplate? Look)
     public static PosterFigure Foe(FighterTemplate foe) => new(foe.combatModuleTemplate);
 
     /// <summary>Returns the members of a party. If <paramref name="onFreeSlot"/> is set, free slots are added, which call it when tapped.</summary>
-    public static IEnumerable<PosterFigure> Party(IEnumerable<PosterFigure> members, Action? onFreeSlot = null)
+    public static IEnumerable<PosterFigure> Party(IEnumerable<PosterFigure> members, Action? onFreeSlot = null, string freeSlotName = "")
     {
         var party = members.ToList();
         while (onFreeSlot is not null && party.Count < PartyRules.MaxMembers)
-            party.Add(new PosterFigure((CombatModuleTemplate?)null) { IsFree = true, Tap = onFreeSlot });
+            party.Add(new PosterFigure((CombatModuleTemplate?)null) { Name = freeSlotName, IsFree = true, Tap = onFreeSlot });
         return party;
     }
 }
