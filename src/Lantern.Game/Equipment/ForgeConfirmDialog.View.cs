@@ -100,7 +100,7 @@ public sealed partial class ForgeConfirmDialog
     string Chance(bool hasScroll)
     {
         var chance = ItemUtil.GetForgeChance(equipmentTemplate.equipmentType, ForgeLevel, hasScroll, EventManager.GetInstance().HasForgeEvent);
-        return $"<color=#{(chance < 1 ? riskyColor : certainColor).ToHex()}>{chance:P0}</color>";
+        return $"<color=#{(chance < 1 ? riskyColor : certainColor).ToHex()}>{chance:P2}</color>";
     }
 
     int StateLevel(EncryptionItemData item) =>

@@ -25,7 +25,7 @@ public sealed class SmithyTests : AccountTest
         Click("强化");
         See("直接强化到 +6");
         See("9/18");
-        See("100%");
+        See("100.00%");
         Forge();
         WaitFor(static () => Weapon.ItemExtraValue == 3);
         GiveForgeStones(900);
@@ -38,10 +38,10 @@ public sealed class SmithyTests : AccountTest
         RunBoth(0.3);
         Assert.Equal((6, false), (Weapon.ItemExtraValue, Weapon.IsBroken));
         WaitFor(() => Attack().Max > attack.Max);
-        See($"{ItemUtil.GetForgeChance(EquipmentType.MainHands, 6, hasLuckScroll: false):P0}");
+        See($"{ItemUtil.GetForgeChance(EquipmentType.MainHands, 6, hasLuckScroll: false):P2}");
         // A server event raises the chance for all players while the dialog is open.
         Receive(Messages.ServerEvents, new IntArrayData { Int32Values = { ServerEvent.Forge } });
-        See($"{ItemUtil.GetForgeChance(EquipmentType.MainHands, 6, hasLuckScroll: false, hasForgeEvent: true):P0}");
+        See($"{ItemUtil.GetForgeChance(EquipmentType.MainHands, 6, hasLuckScroll: false, hasForgeEvent: true):P2}");
 
         while (!Weapon.IsBroken)
         {
