@@ -90,7 +90,7 @@ public sealed partial class DungeonDialog
         txBestTime.Text = index == dungeon.index.Value && seconds > 0 ? $"{Word("历史记录")}{Colon}{seconds}s" : "";
     }
 
-    /// <summary>Shows the attempts left or, for an unfinished run, the time left. The main button says what it does or why it is disabled.</summary>
+    /// <summary>Shows the attempts left or, for an unfinished run, the time left. The main button says what it does, or which soul level it requires.</summary>
     void ShowFacts()
     {
         btGiveUp.Node.Active = HasUnfinishedRun;
@@ -105,8 +105,7 @@ public sealed partial class DungeonDialog
             null => ("…", false),
             _ when HasUnfinishedRun => (Word("继续挑战"), true),
             { LeftTimes: < 1, LeftResetTimes: > 0 } => ($"{Word("重置")} <sprite=23>{dungeon.resetGem}", true),
-            { LeftTimes: < 1 } => (Word("次数不足"), false),
-            _ => (Word("开始挑战"), true),
+            { LeftTimes: var attempts } => (Word("开始挑战"), attempts > 0),
         };
         (txButton.Text, btChallenge.Interactable) = (text, isEnabled);
     }
