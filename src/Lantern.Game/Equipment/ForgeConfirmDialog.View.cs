@@ -78,7 +78,9 @@ public sealed partial class ForgeConfirmDialog
 
     void ShowCost()
     {
-        costRows.Show(CanForge ? [new Material(ItemUtil.FindForgeStone(equipmentTemplate)!, StonesPerLevel * LevelsToForge) { Owned = OwnedStones }] : []);
+        costRows.Show(CanForge
+            ? [new Material(ItemUtil.FindForgeStone(equipmentTemplate)!, StonesPerLevel * LevelsToForge) { Owned = OwnedStones, Label = $"{Word("消耗")}{Colon}" }]
+            : []);
         btTransferExp.Node.Active = (encryptionItemData.IsBinding || equipmentTemplate.cantTrade) && equipmentTemplate.defaultForgeLevel.Value <= 0;
         btOk.Interactable = CanForge && !isAnswerPending && OwnedStones >= StonesPerLevel;
         btOk.IsWaitingForAnswer |= isAnswerPending;

@@ -16,6 +16,9 @@ public sealed record Material(ItemTemplate Item, long Need, bool IncludesBound =
         ? RoleInventoryManager.GetInstance().GetSpriteStoneNum()
         : RoleInventoryManager.GetInstance().GetTargetItemNum(Item, IncludesBound);
 
+    /// <summary>Text before the name of the item.</summary>
+    public string Label { get; init; } = "";
+
     public bool IsInsufficient => Owned < Need;
 
     /// <summary>Returns how many are needed, and in brackets how many the role has.</summary>
@@ -32,7 +35,7 @@ public sealed class UiCraftItem : ListRow<Material>
     protected override void Show(Material material)
     {
         icon.ShowIcon(material.Item);
-        txName.Text = material.Item.GetRarityName();
+        txName.Text = material.Label + material.Item.GetRarityName();
         txNumber.Text = $"{material.Owned:N0}/{material.Need:N0}";
         txNumber.Color = material.IsInsufficient ? Color.FromHex(Material.MissingColor) : Theme.Jade;
     }
