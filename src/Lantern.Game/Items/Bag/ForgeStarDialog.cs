@@ -35,7 +35,7 @@ sealed class UiForgeStarItem : ListRow<ForgeStars>
         var (manager, util) = (ForgeStarManager.GetInstance(), ItemUtil.GetInstance());
         txName.Text = util.GetRarityName(stars.Rarity);
         txStars.Text = $"★{stars.Number}";
-        txName.Color = txStars.Color = util.GetRarityColor(stars.Rarity);
+        txName.Color = txStars.Color = txBonus.Color = util.GetRarityColor(stars.Rarity);
         txBonus.Text = BonusText(manager.GetValue(stars.Rarity, stars.Number));
         var next = manager.GetNextValue(stars.Rarity, stars.Number);
         txNextBonus.Text = next is null ? "" : $"★{next.value}{Colon}{BonusText(next)}";
