@@ -62,7 +62,8 @@ public sealed class CombatInfoDialog : BaseDialog<CombatInfoDialog>
         if (group == 0)
             foreach (var (name, min, max) in attacks)
                 yield return new(Word(name), RangeOf(fighter, min, max));
-        foreach (var state in Enum.GetValues<StateType>())
+        // The attack speed comes right after the attacks.
+        foreach (var state in Enum.GetValues<StateType>().OrderBy(static state => state != StateType.AttackSpeed))
             if (UiResourcesManager.GetInstance().GetStateTypeTypeIndex(state) == group
                 && ((isForBag && state == StateType.HitRate) || (fighter.GetCombatState(state) != 0 && !HasNoOwnLine(state))))
                 yield return new(EnumUtil.GetInstance().Enum2Name(state),
