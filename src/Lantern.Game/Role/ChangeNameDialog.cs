@@ -52,7 +52,7 @@ public sealed class ChangeNameDialog : BaseDialog<ChangeNameDialog>
         var left = waitEnds?.SecondsLeft ?? 0;
         txPrice.Text = $"{Word("价格")}{Colon}<color=#{(Gems < RoleName.RenamingPrice ? "f33" : "849BE4")}>{RoleName.RenamingPrice:N0}<sprite=23></color>";
         txChangeCooldown.Node.Active = left > 0;
-        txChangeCooldown.Text = Word($"{TimeUtils.GetInstance().GetBigTimeString(left)}后可以再次改名");
+        txChangeCooldown.Text = Word($"{TimeUtils.GetInstance().GetCountdownTimeStringFull(left)}后可以再次改名");
         btOk.Interactable = waitEnds is not null && left == 0 && Gems >= RoleName.RenamingPrice;
     }
 
