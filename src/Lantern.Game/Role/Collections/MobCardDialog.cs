@@ -75,7 +75,7 @@ public sealed class MobCardDialog : BaseDialog<MobCardDialog>
         slider.Value = isMax ? 1 : (float)(Math.Min(info.Idle, idle) + Math.Min(info.Dungeon, dungeon) + Math.Min(info.Boss, boss)) / (idle + dungeon + boss);
         txProgress.Text = isMax ? Word("已满级") : $"{Word("升级进度")} {slider.Value:P1}";
         upgradeRow.Node.Active = !isMax;
-        upgradeRow.Show($"{Word("下个等级")} Lv.{level + 1}", $"{NextLevelPrice.WithOwned()}\n<color=#A7A08E>{Bonus(level + 1)}</color>",
+        upgradeRow.Show($"{Word("下个等级")} Lv.{level + 1}", $"{Word("消耗")}{Colon}{NextLevelPrice.WithOwned()}\n<color=#A7A08E>{Bonus(level + 1)}</color>",
             MobCardLevels.NextLevelRefusal(info) is null);
 
         string Ratio(int have, int need) => isMax
