@@ -29,7 +29,7 @@ sealed class UiMobCardItemView : ListRow<MobCard>
         figure.Color = isDefeated ? Color.White : Color.Black;
         frame.Background(!isDefeated ? unknown
             : isNamed ? Theme.FigureBox with { Border = ItemUtil.GetInstance().GetRarityColor(card.Rarity) } : Theme.FigureBox);
-        txLevel.Text = $"Lv.{card.Monster.level}";
+        txLevel.Text = $"{card.Monster.level}";
         txName.Text = !isNamed
             ? "???"
             : card.Kind == MobCardKind.Boss ? card.Monster.GetName()
