@@ -58,7 +58,7 @@ sealed class UiArtifactItem : ListRow<ArtifactTemplate>
         icon.Glows = completedLevels == total;
         txName.Text = artifact.GetName();
         txText.Text = artifact.GetGlobalDesc();
-        txProgress.Text = $"{completedLevels}/{total}";
+        txProgress.Text = $"({completedLevels}/{total})";
         slProgress.Value = (float)completedLevels / Math.Max(1, total);
     }
 
