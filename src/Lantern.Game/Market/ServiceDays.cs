@@ -9,8 +9,7 @@ public static class ServiceDays
     {
         var left = VipManager.GetInstance().Watch(service);
         return Pressable(Row(Icon("calendar", 32), Text("", 28, Theme.Gold).Bold().Shows(left, static days => $"{days}"))
-            .Spacing(Theme.SmallGap).Height(56), () => ShowItem(effect))
-            .ShownWhile(left, static days => days > 0);
+            .Spacing(Theme.SmallGap).Height(56), () => ShowItem(effect));
     }
 
     static void ShowItem(SuppliesSpecialEffect effect) => ItemUtil.GetInstance().ShowItemTemplate(

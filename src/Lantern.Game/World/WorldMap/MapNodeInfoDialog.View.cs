@@ -82,7 +82,8 @@ public sealed partial class MapNodeInfoDialog
         boxPanel = Row(Row(Icon("locked-chest", 52, Theme.Gold)).Aligned(Align.Center, Align.Center).Size(DropSize, DropSize), boxes)
             .Aligned(Align.Start, Align.Start);
         incomePart = Row(
-            Muted("离线收益", 24), ServiceDays.Of(VipTypes.VIPOffLineHunter, SuppliesSpecialEffect.VipCard),
+            Muted("离线收益", 24), ServiceDays.Of(VipTypes.VIPOffLineHunter, SuppliesSpecialEffect.VipCard)
+                .ShownWhile(VipManager.GetInstance().Watch(VipTypes.VIPOffLineHunter), static days => days > 0),
             Row(Income(TextIcons.SoulStone, Theme.Jade, out txStones), Income(TextIcons.Soul, Theme.Soul, out txSouls), Income("upgrade", Theme.Jade, out txExp),
                 Income("death-skull", Theme.MutedPaper, out txKills), Muted("/小时", 24).OneLine()).Aligned(Align.End, Align.Center).GrowX());
         btGo = PrimaryButton(txGo = Text(), Go).Guides(() => Place is { IsPeaceful: false } ? GuideEvent.Travel : NewbieGuideManager.FirstVillageGoal, 3);
