@@ -24,10 +24,10 @@ public sealed class BoxButtons : Component
     {
         var boxes = MapBoxManager.GetInstance().boxesHere.Value;
         buttons.Node.Active = GameUtil.GetInstance().currentMap.Value is { mapPvpType: not MapPVPType.Normal } && SpawnUtil.GetInstance().turnSize.Value > 0;
-        txBoxProgress.Text = boxes is null ? "…" : boxes.MineBoxNumber > AlmostFull ? "--" : $"{(boxes.MaxProgress < 1 ? 0 : 100L * boxes.Progress / boxes.MaxProgress)}%";
+        txBoxProgress.Text = boxes is null or { MineBoxNumber: > AlmostFull } ? "--" : $"{(boxes.MaxProgress < 1 ? 0 : 100L * boxes.Progress / boxes.MaxProgress)}%";
         txOwnBoxCounter.Text = $"x{boxes?.MineBoxNumber}";
         ownBadge.Node.Active = boxes?.MineBoxNumber > 0;
-        txOtherBoxCounter.Text = boxes is null ? "…" : $"x{boxes.OtherBoxNumber}";
+        txOtherBoxCounter.Text = boxes is null ? "--" : $"x{boxes.OtherBoxNumber}";
     }
 
     protected override Node Build()
