@@ -31,6 +31,8 @@ public sealed class FigureView : Graphic, IFrameStep
 
     public bool IsAnimated { get; set; } = true;
 
+    public bool IsWalking { get; set; }
+
     /// <summary>Whether a tall figure is drawn smaller, so that its horns or wings don't rise above the rectangle.</summary>
     public bool FitsHeight { get; set; }
 
@@ -85,8 +87,8 @@ public sealed class FigureView : Graphic, IFrameStep
     void Pose()
     {
         stance.Clear();
-        if (look is not null)
-            FigureBook.KindOf(look).Stand(stance, time);
+        if (look is not null && FigureBook.KindOf(look) is var kind)
+            (IsWalking ? kind.Walk : kind.Stand)(stance, time);
         Redraw();
     }
 

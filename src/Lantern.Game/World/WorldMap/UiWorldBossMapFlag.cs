@@ -21,7 +21,6 @@ sealed class UiWorldBossMapFlag : Component, IFixedStep, ITranslated
     int pointIndex;
     int direction = 1;
     float restedSeconds;
-    bool isWalking;
 
     float Speed => Math.Max(0.05f, template.mapMoveSpeed.Value);
 
@@ -47,7 +46,7 @@ sealed class UiWorldBossMapFlag : Component, IFixedStep, ITranslated
     public void FixedStep()
     {
         var delta = App.Clock.FixedDelta;
-        if (!isWalking)
+        if (!figure.IsWalking)
         {
             restedSeconds += delta;
             if (restedSeconds >= RestSecondsAtSpeed1 / Speed && template.spawnPositions.Length > 1)
@@ -55,15 +54,15 @@ sealed class UiWorldBossMapFlag : Component, IFixedStep, ITranslated
             return;
         }
         var offset = nextPosition - position;
-        isWalking = offset.Length() > ArrivalDistance;
-        if (isWalking)
+        figure.IsWalking = offset.Length() > ArrivalDistance;
+        if (figure.IsWalking)
             SetPosition(position += Vector2.Normalize(offset) * Speed * delta);
     }
 
     /// <summary>Walks to the next point. Reverses the direction at the first and the last point.</summary>
     void StartWalking()
     {
-        (isWalking, restedSeconds) = (true, 0);
+        (figure.IsWalking, restedSeconds) = (true, 0);
         if (pointIndex == template.spawnPositions.Length - 1)
             direction = -1;
         if (pointIndex == 0)
