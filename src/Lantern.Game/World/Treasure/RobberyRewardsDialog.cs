@@ -10,21 +10,24 @@ public sealed class RobberyRewardsDialog : BaseDialog<RobberyRewardsDialog>
     RowList<Gain, GainRow> contentList = null!;
     Sparks sparks = null!;
 
-    public void Show(BoxRewardInfo reward) => Show(() =>
+    public void Show(BoxRewardInfo reward)
     {
-        txResult.Text = reward.RewardsType switch
+        Show(() =>
         {
-            BoxRewardType.Own => $"{Word("获得比例")} {reward.RewardsPercent}%",
-            BoxRewardType.Robbed => $"{Word("抢夺比列")} {reward.RewardsPercent}%",
-            BoxRewardType.Claimed => Word("抢夺失败,宝箱已被领取"),
-            BoxRewardType.Empty => Word("抢夺失败,宝箱已被抢光"),
-            _ => "",
-        };
-        contentList.Show(reward.RewardItemValues.Select(static item =>
-            Gain.Of(item.ItemIndex, item.ItemType, item.ItemType == (int)ItemType.Equipment ? 1 : item.ItemNum, false)));
-    });
-
-    protected override void OnShow() => sparks.Burst(Theme.Gold);
+            txResult.Text = reward.RewardsType switch
+            {
+                BoxRewardType.Own => $"{Word("获得比例")} {reward.RewardsPercent}%",
+                BoxRewardType.Robbed => $"{Word("抢夺比列")} {reward.RewardsPercent}%",
+                BoxRewardType.Claimed => Word("抢夺失败,宝箱已被领取"),
+                BoxRewardType.Empty => Word("抢夺失败,宝箱已被抢光"),
+                _ => "",
+            };
+            contentList.Show(reward.RewardItemValues.Select(static item =>
+                Gain.Of(item.ItemIndex, item.ItemType, item.ItemType == (int)ItemType.Equipment ? 1 : item.ItemNum, false)));
+        });
+        if (reward.RewardItemValues.Count > 0)
+            sparks.Burst(Theme.Gold);
+    }
 
     protected override Node Build() => Window("地图宝箱",
         Row(Layer(Icon("open-treasure-chest", 200).Pin(0.5f, 0.5f), sparks = Layer().Stretch().Node.AddComponent<Sparks>()).Size(200, 200))
