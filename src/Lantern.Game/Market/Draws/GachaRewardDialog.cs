@@ -173,7 +173,7 @@ public sealed class GachaRewardDialog : BaseDialog<GachaRewardDialog>
             Tier = GachaManager.TierOf(gacha, prize);
             var (color, item) = (Tier.Color(), DataTemplate.Shipped.FindItem(prize.ItemIndex, prize.ItemType));
             var slot = ItemSlot(size * 0.9f);
-            slot.Show(item is null ? null : Icons.Get(item.sprite), color);
+            slot.Show(item is null ? null : Icons.Get(item.sprite), color, item?.spriteColor ?? default);
             slot.Count.Text = $"{prize.ItemNumber}";
             slot.IsBound = prize.IsBound;
             slot.DescribeOnTap(item);
