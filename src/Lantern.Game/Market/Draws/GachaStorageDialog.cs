@@ -84,6 +84,7 @@ public sealed class GachaObtainItemDialog : BaseDialog<GachaObtainItemDialog>
         var reward = GiveUpReward!;
         var item = reward.giveUpItemTemplate;
         var gem = IsBrokenGlass ? "<sprite=23>" : "";
+        Hide();
         Ask(() => $"{Word("即将放弃")} [{Name()}]\n<color=#849BE4>{Word($"获得:{RewardText(reward)}")}{gem}</color>", () => SendAndHide(Messages.GachaDrop));
 
         string Name() => ItemUtil.GetInstance().GetRarityColorString(item, $"{item.GetName()} x{number.Number}");
