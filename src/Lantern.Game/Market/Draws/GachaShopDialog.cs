@@ -66,7 +66,7 @@ public sealed class GachaShopBuyDialog : BaseDialog<GachaShopBuyDialog>
         Show(() =>
         {
             var item = offer.targetItemTemplate;
-            head.Show(item);
+            head.Show(item, offer.targetItemNumber.Value, isCounted: true);
             details.Show(item, item.cantTrade ? Note("不可交易") : offer.isBound ? Note("兑换后绑定") : "");
             ShowPrice();
         });
