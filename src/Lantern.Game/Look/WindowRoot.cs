@@ -55,7 +55,7 @@ public sealed class WindowRoot : Component
     public WindowRoot ClosesByTapBeside()
     {
         surroundings = Blocks.Layer().Stretch().Node.AddComponent<Button>().ClosesView();
-        surroundings.AddListener(() => Node.GetComponentInParent<IClosable>()?.Hide());
+        surroundings.AddListener(CloseButton.Click);
         surroundings.Node.SetParent(Node);
         surroundings.Node.MoveToBack();
         return this;
