@@ -30,7 +30,7 @@ public sealed class ExchangeBuyItemDialog : BaseDialog<ExchangeBuyItemDialog>
 
     protected override void Refresh()
     {
-        head.Show(goods.Item!, goods.Number);
+        head.Show(goods.Item!);
         details.Show(goods.Item!);
         ShowPrice();
     }
