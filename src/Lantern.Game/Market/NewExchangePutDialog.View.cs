@@ -49,7 +49,7 @@ public sealed partial class NewExchangePutDialog
         var (total, listingFee) = (UnitPrice * count.Number, TradeRules.ListingFee(StonePrice, count.Number));
         currencyTabs.Node.Active = info is { FinalPrice: > 0, CurrentGemPrice: > 0, SsTradeBan: false, GemTradeBan: false };
         moneyIcon.Sprite = proceedsIcon.Sprite = Icons.Get(currencyIcon);
-        moneyIcon.Color = proceedsIcon.Color = txPrice.Color = txProceeds.Color = color;
+        moneyIcon.Color = proceedsIcon.Color = txPrice.Color = txTotalPrice.Color = txProceeds.Color = color;
         txPrice.Text = AmountText(UnitPrice);
         differenceTag.Node.Active = info is not null && priceStep != 0;
         txDifference.Text = $"{priceStep * TradeRules.StepPercent}%{(priceStep < 0 ? "↓" : "↑")}";
