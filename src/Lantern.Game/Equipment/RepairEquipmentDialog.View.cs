@@ -25,7 +25,8 @@ public sealed partial class RepairEquipmentDialog
     {
         var util = ItemUtil.GetInstance();
         icon.Show(repairEquipment);
-        txName.Text = util.GetRarityColorString(template, $"{template.GetName()} {util.GetForgeTitleText(template, repairEquipment)}");
+        var forgeText = repairEquipment.ItemExtraValue > 0 ? $" {util.GetForgeTitleText(template, repairEquipment)}" : "";
+        txName.Text = util.GetRarityColorString(template, template.GetName() + forgeText);
         stars.Show(template, repairEquipment);
         txDesc.Text = util.GetTargetDesc(repairEquipment);
         // A single tab would look like a button.
