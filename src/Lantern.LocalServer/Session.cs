@@ -28,8 +28,8 @@ sealed partial class Session
     public long RoleId => !isSender || Account.Roles.Contains(roleId) ? roleId : throw new Refusal(404);
     public RoleData Role => Get<RoleData>(RoleId);
 
-    /// <summary>The current Unix time in milliseconds.</summary>
-    public long Now => work.World.Time.GetUtcNow().ToUnixTimeMilliseconds();
+    /// <inheritdoc cref="UnitOfWork.Now"/>
+    public long Now => work.Now;
 
     /// <summary>The current local date as a <see cref="DateOnly.DayNumber"/>.</summary>
     public int Today => work.World.Today;

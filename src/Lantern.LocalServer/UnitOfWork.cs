@@ -11,6 +11,9 @@ sealed class UnitOfWork(Changes changes, World world) : IDisposable
     public Changes Changes => changes;
     public World World => world;
 
+    /// <summary>The time of the request in Unix milliseconds. It stays the same until the end.</summary>
+    public long Now { get; } = world.Time.GetUtcNow().ToUnixTimeMilliseconds();
+
     /// <summary>Queues a message with the payload's current content.</summary>
     public void Send(ByteString device, int code, IMessage? payload)
     {
