@@ -19,7 +19,8 @@ var benchmarks = Assembly.GetExecutingAssembly().GetTypes()
 var isWithinLimits = true;
 foreach (var benchmark in benchmarks)
 {
-    // The code of the previous benchmark is still being optimized in the background for a moment. That would count, too.
+    // The code of the first calibration and of the previous benchmark is optimized in the background. Wait for it, because that would count, too.
+    Benchmark.Calibrate();
     Thread.Sleep(TimeSpan.FromSeconds(1));
     Benchmark.Calibrate();
     var value = benchmark.Measure();
