@@ -29,7 +29,8 @@ public sealed class WindowBoundsTests
     [Fact]
     public void Window_bounds_are_saved_and_a_damaged_file_is_ignored()
     {
-        var file = Path.Combine(Directory.CreateTempSubdirectory().FullName, "new", "window");
+        var folder = Directory.CreateTempSubdirectory();
+        var file = Path.Combine(folder.FullName, "new", "window");
         Assert.Null(WindowBounds.Read(file));
         WindowBounds.Write(file, new(-5, 20, 1600, 900));
         Assert.Equal(new(-5, 20, 1600, 900), WindowBounds.Read(file));
@@ -38,5 +39,6 @@ public sealed class WindowBoundsTests
             File.WriteAllText(file, damaged);
             Assert.Null(WindowBounds.Read(file));
         }
+        folder.Delete(recursive: true);
     }
 }
