@@ -79,6 +79,9 @@ public sealed class DungeonTests : ServerTest
         using var player = await Reconnect(oldClient);
         PassTime(98);
         Assert.Equal((2, 800), FetchDetail(player, mountain) is var detail ? (detail.LeftTimes, detail.DungeonLeftDuring) : default);
+        player.SendTcp(Messages.MatchStart, new Int32Array2Data { Values = { 2, mountain.index.Value } });
+        PassTime(4);
+        Assert.Equal(2, player.ReceiveNext(Messages.MatchUpdate).TeamMemberValues.Count);
         var stones = Stones(player);
         Start(player, mountain);
         Start(player, mountain);
@@ -180,6 +183,14 @@ public sealed class DungeonTests : ServerTest
         player.ReceiveFirst(Messages.WholeRole);
         player.SendTcp(Messages.MatchEnd, new Int32Data { Value = mountain.index.Value });
         Assert.Null(player.ReceiveNext(Messages.DungeonDetail).MatchingData);
+        player.SendTcp(Messages.MatchStart, new Int32Array2Data { Values = { 2, mountain.index.Value } });
+        Assert.Equal("无法操作", player.ReceiveNextText());
+
+        // Companions for another dungeon come even during the run.
+        player.RunOnServer(session => session.Role.StateData.UnlockLevel = prison.unlockLevel.Value);
+        player.SendTcp(Messages.MatchStart, new Int32Array2Data { Values = { 2, prison.index.Value } });
+        PassTime(4);
+        Assert.Equal(2, player.ReceiveNext(Messages.MatchUpdate).TeamMemberValues.Count);
     }
 
     [Fact]

@@ -73,7 +73,7 @@ public sealed partial class DungeonDialog
         }
         var party = TeamManager.GetInstance().members.Select(static member => member.encryptionTeamMemberValue.encryptionRoleStateData)
             .Select(state => FigureOf(state.id, state.name, state.jobId, state.skinIndex, state.unlockLevel));
-        poster.Left(PosterFigure.Party(party, IsUnlocked && !HasUnfinishedRun ? StartMatch : null));
+        poster.Left(PosterFigure.Party(party, IsUnlocked ? StartMatch : null));
 
         PosterFigure FigureOf(long id, string name, int job, int skin, int level) => PosterFigure.Hero(job, skin) with
         {

@@ -44,6 +44,8 @@ static class DungeonMatches
         var search = session.Get<Search>();
         if (search.Dungeon != dungeon.index.Value)
         {
+            if (IsFightingIn(session, dungeon.index.Value))
+                throw new Refusal("无法操作");
             (search.Dungeon, search.StartedAt) = (dungeon.index.Value, session.Now);
             search.Roles = [session.RoleId, .. Parties.MemberIds(session).Where(mate => mate != session.RoleId && ComputerPlayers.IsOne(session.For(mate)))];
             search.NextAt = Rivals.NextCompanionAt(session);
@@ -58,18 +60,21 @@ static class DungeonMatches
         Dungeons.SendDetail(session, Dungeons.Get(session, index.Value));
     }
 
-    /// <summary>Adds the next companion when one is due. Nobody joins a run that has already started.</summary>
+    /// <summary>Adds the next companion when one is due. Nobody joins during a fight in the dungeon itself.</summary>
     static void AddCompanion(Session session)
     {
         var search = session.Get<Search>();
         if (search.Dungeon == 0 || search.Roles.Count >= PartyRules.MaxMembers || session.IsStillAhead(search.NextAt, Rivals.maxCompanionDelay)
-            || Dungeons.FindRun(session)?.DungeonIndex == search.Dungeon)
+            || IsFightingIn(session, search.Dungeon))
             return;
         search.Roles.Add(Rivals.GetCompanion(session, search.Roles).RoleId);
         search.NextAt = Rivals.NextCompanionAt(session);
         session.Send(Messages.MatchUpdate, StateOf(session, search));
         Dungeons.SendDetail(session, Dungeons.Get(session, search.Dungeon));
     }
+
+    static bool IsFightingIn(Session session, int dungeon) =>
+        Fights.IsIn(session, Fight.Dungeon) && Dungeons.FindRun(session)?.DungeonIndex == dungeon;
 
     static MatchData StateOf(Session session, Search search) => new()
     {
