@@ -54,9 +54,5 @@ public sealed class SummonWorldBossDialog : BossLobby<SummonWorldBossDialog>
     protected override Node Facts() => Lobby.Fact("hourglass", Text().CountsDown(() => Manager.EndOf(boss),
         static secondsLeft => $"{Word("剩余时间")}{Colon}{TimeUtils.GetInstance().GetTimeStringDetail(secondsLeft)}"));
 
-    protected override Node[] ActionButtons() =>
-    [
-        Lobby.Rewards(() => View<BoxInfoDialog>().Show(Template!)),
-        btChallenge = PrimaryButton(txChallenge = Text(), () => Manager.StartChallengeSummonWorldBoss(boss)),
-    ];
+    protected override Node[] ActionButtons() => [btChallenge = PrimaryButton(txChallenge = Text(), () => Manager.StartChallengeSummonWorldBoss(boss))];
 }
