@@ -24,7 +24,7 @@ public sealed class WorldFault : Exception
     {
         SqliteException { SqliteErrorCode: Busy } => new("游戏已经打开了。", error),
         SqliteException { SqliteErrorCode: Full } or IOException { HResult: FullOnWindows or FullElsewhere } => new("磁盘已满,进度无法保存,请腾出一些空间。", error),
-        SqliteException or IOException or UnauthorizedAccessException => new($"进度无法读取或保存,请检查这个文件夹:{folder}", error),
+        SqliteException or IOException or UnauthorizedAccessException or InvalidDataException => new($"进度无法读取或保存,请检查这个文件夹:{folder}", error),
         _ => null,
     };
 }

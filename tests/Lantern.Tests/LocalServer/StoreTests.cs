@@ -34,6 +34,18 @@ public sealed class StoreTests : ServerTest
         Assert.Equal(2, (await after.FetchRoles()).Roles.Count);
     }
 
+    [Fact]
+    public async Task A_damaged_record_is_reported_as_a_storage_error()
+    {
+        using var player = await (await new Player(Server).SignIn()).Create("小灯");
+        await RunSql("update state set data = x'FF' where kind = 'RoleData'");
+
+        using var after = new Player(Server) { AccountId = player.AccountId, Pass = player.Pass, RoleId = player.RoleId };
+        Assert.Equal(500, (await after.Request(Messages.JoinGame)).Status);
+        Assert.IsType<WorldFault>(Assert.Single(Errors));
+        Errors.Clear();
+    }
+
     async Task RunSql(string sql)
     {
         await Server.DisposeAsync();
