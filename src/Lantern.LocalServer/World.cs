@@ -8,8 +8,8 @@ sealed class World : IDisposable
 {
     static readonly TimeSpan tickInterval = TimeSpan.FromSeconds(1);
 
-    /// <summary>After a storage fault, the next one is only reported once this time has passed without any.</summary>
-    static readonly TimeSpan faultInterval = TimeSpan.FromHours(1);
+    /// <summary>After a storage fault was reported, the next one is only reported once this time has passed.</summary>
+    static readonly TimeSpan faultInterval = TimeSpan.FromMinutes(10);
 
     readonly Lock sync = new();
     readonly string folder;
@@ -17,7 +17,7 @@ sealed class World : IDisposable
     readonly Action<Exception> report;
     readonly List<ClientConnection> connections = [];
     readonly ITimer timer;
-    long? lastFaultAt;
+    long? lastReportAt;
     int dayOfLastTick;
     bool isClosed;
 
@@ -143,7 +143,7 @@ sealed class World : IDisposable
         }
     }
 
-    /// <summary>Reports an error. A storage fault usually repeats with every request, so its repetitions aren't reported.</summary>
+    /// <summary>Reports an error. A storage fault usually repeats with every request, so it is only reported from time to time.</summary>
     void Report(Exception error)
     {
         if (WorldFault.Of(error, folder) is not { } fault)
@@ -151,10 +151,10 @@ sealed class World : IDisposable
             report(error);
             return;
         }
-        var isKnown = lastFaultAt is { } last && Time.GetElapsedTime(last) < faultInterval;
-        lastFaultAt = Time.GetTimestamp();
-        if (!isKnown)
-            report(fault);
+        if (lastReportAt is { } last && Time.GetElapsedTime(last) < faultInterval)
+            return;
+        lastReportAt = Time.GetTimestamp();
+        report(fault);
     }
 
     void Tick()

@@ -84,10 +84,13 @@ public static class Client
         var key = Convert.ToHexString(RandomNumberGenerator.GetBytes(32));
         if (isServerHere)
             TapTapUtil.GetInstance().Service = new LocalTapTap(key);
-        using var server = isServerHere ? new EmbeddedServer(Path.Combine(folder, "world"), key, fault => app.MainThread.Post(() => Blocks.Ask(fault.Text))) : null;
+        using var server = isServerHere ? new EmbeddedServer(Path.Combine(folder, "world"), key, ShowStorageFault) : null;
         PanelManager.GetInstance().Get<MainPenal>().Show();
         app.Routines.Start(StartAfterTitleScreen(game, server, serverStart));
         yield return app;
+
+        // If the last one is still on the screen, only its text is replaced.
+        void ShowStorageFault(WorldFault fault) => app.MainThread.Post(() => Blocks.AskOnce(() => fault.Text, null));
     }
 
     /// <summary>Creates the remaining managers and starts the local server if it is used. Waits for the title screen, so that it appears sooner.</summary>

@@ -8,7 +8,7 @@ namespace Lantern;
 /// <summary>The local game server, which runs inside the game's own process.</summary>
 /// <param name="folder">Folder for the data of the server.</param>
 /// <param name="key">Secret with which the game signs in, so that no other program can.</param>
-/// <param name="onFault">Called on any thread when the data can't be saved during the game. Failures in quick succession are reported once.</param>
+/// <param name="onFault">Called on any thread when the data can't be saved during the game. While it keeps failing, this is repeated from time to time.</param>
 sealed class EmbeddedServer(string folder, string key, Action<WorldFault> onFault) : IDisposable
 {
     Task starting = Task.CompletedTask;

@@ -28,7 +28,7 @@ public static partial class Blocks
     public static void Ask(Func<Phrase> question, Action? ok = null, Action? cancel = null) => Draft(question, ok, cancel).Show();
 
     /// <summary>Asks a question. If one with the same OK action is already open or waiting, only replaces its text.</summary>
-    public static void AskOnce(Func<Phrase> question, Action ok, Action? cancel = null) => Draft(question, ok, cancel).ShowOnce();
+    public static void AskOnce(Func<Phrase> question, Action? ok, Action? cancel = null) => Draft(question, ok, cancel).ShowOnce();
 
     /// <summary>
     /// Runs an action after a delay in seconds of real time. A newer call with the same key replaces the one that waits. If the key is a view, nothing

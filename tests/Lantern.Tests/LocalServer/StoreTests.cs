@@ -16,15 +16,15 @@ public sealed class StoreTests : ServerTest
 
     /// <summary>Simulates a disk that fills up or is removed during the game.</summary>
     [Fact]
-    public async Task A_storage_error_is_reported_once_and_doesnt_damage_saved_data()
+    public async Task A_storage_error_is_reported_now_and_again_and_doesnt_damage_saved_data()
     {
         using var oldClient = await (await new Player(Server).SignIn()).Create("小灯");
         await RunSql("create trigger full before insert on state begin select raise(abort, 'full'); end");
 
         using var player = new Player(Server) { AccountId = oldClient.AccountId, Pass = oldClient.Pass };
-        for (var tries = 0; tries < 3; tries++)
+        for (var tries = 0; tries < 4; tries++, Time.Advance(TimeSpan.FromMinutes(4)))
             Assert.Equal(500, (await player.Request(Messages.RoleCreation, new Proto.RoleStateData { Name = "阿月", JobId = 14 })).Status);
-        Assert.IsType<WorldFault>(Assert.Single(Errors));
+        Assert.Equal(2, Errors.OfType<WorldFault>().Count());
         Errors.Clear();
         Assert.Equal(oldClient.RoleId, Assert.Single((await player.FetchRoles()).Roles).StateData.Id);
 
