@@ -2,10 +2,10 @@ using System.Text;
 
 namespace Lantern;
 
-/// <summary>A log that ignores write errors, so that the game goes on if the disk is full or nothing reads the output any more.</summary>
-sealed class FaultTolerantLog(TextWriter target) : TextWriter
+/// <summary>Writes to several outputs and ignores errors, so that the game goes on if the disk is full or nothing reads the output any more.</summary>
+sealed class FaultTolerantLog(params TextWriter[] targets) : TextWriter
 {
-    public override Encoding Encoding => target.Encoding;
+    public override Encoding Encoding => Encoding.UTF8;
 
     public override void Write(char value) => Write($"{value}");
 
@@ -13,12 +13,13 @@ sealed class FaultTolerantLog(TextWriter target) : TextWriter
 
     public override void Write(string? value)
     {
-        try
-        {
-            target.Write(value);
-        }
-        catch (IOException)
-        {
-        }
+        foreach (var target in targets)
+            try
+            {
+                target.Write(value);
+            }
+            catch (IOException)
+            {
+            }
     }
 }

@@ -5,7 +5,7 @@ using Lantern.Rules.Data.Words;
 var appData = Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify);
 var folder = Path.Combine(appData, "Lantern");
 var logFile = Path.Combine(folder, "log.txt");
-Console.SetError(new FaultTolerantLog(OperatingSystem.IsWindows() ? OpenLog() : Console.Error));
+Console.SetError(new FaultTolerantLog(OpenLog(), Console.Error));
 var host = Environment.GetEnvironmentVariable("LANTERN_SERVER");
 if (!string.IsNullOrEmpty(host) && Uri.CheckHostName(host) is not (UriHostNameType.Dns or UriHostNameType.IPv4))
     return Fail($"LANTERN_SERVER must be the name of a host, such as game.example.org, not '{host}'.", $"LANTERN_SERVER里应当是服务器的名字:{host}");
@@ -19,7 +19,7 @@ catch (PlatformNotSupportedException error)
 {
     return Fail(error.Message, "窗口打不开:需要屏幕和OpenGL驱动。");
 }
-catch (Exception error) when (OperatingSystem.IsWindows())
+catch (Exception error)
 {
     return Fail($"{error}", $"游戏出错,只能关闭。原因记在:{logFile}");
 }
@@ -27,18 +27,19 @@ catch (Exception error) when (OperatingSystem.IsWindows())
 int Fail(string logText, Phrase text)
 {
     Console.Error.WriteLine(logText);
-    if (OperatingSystem.IsWindows())
-        Client.ShowMessage(folder, text);
+    Client.ShowMessage(folder, text);
     return 1;
 }
 
-// On Windows the game has no console, so the log goes to a file. If another running game uses that file, nothing is logged.
+// Most players start the game without a console, so the log also goes to a file. Only the first of several running games can write to it.
 TextWriter OpenLog()
 {
+    // Only Windows tells reading from writing: elsewhere, a locked file can still be read.
+    var share = OperatingSystem.IsWindows() ? FileShare.Read : FileShare.None;
     try
     {
         Directory.CreateDirectory(folder);
-        return TextWriter.Synchronized(new StreamWriter(logFile, append: false, new UTF8Encoding(true)) { AutoFlush = true });
+        return new StreamWriter(new FileStream(logFile, FileMode.Create, FileAccess.Write, share), new UTF8Encoding(true)) { AutoFlush = true };
     }
     catch (Exception error) when (error is IOException or UnauthorizedAccessException)
     {
