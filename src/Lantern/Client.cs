@@ -39,9 +39,11 @@ public static class Client
         // Opens some views in an invisible copy of the game, so that they open faster later. Starts when the player no longer waits for the server.
         void PreloadViewsOnce(App? app)
         {
-            if (app is null || !GameManager.GetInstance().serverStart.IsCompleted)
+            if (app is null || GameManager.GetInstance().serverStart is not { IsCompleted: true } serverStart)
                 return;
             window.FrameShown -= PreloadViewsOnce;
+            // Throws if the start has failed, which ends the program.
+            serverStart.GetAwaiter().GetResult();
             var (width, height, language) = (app.Screen.Width, app.Screen.Height, LanguageManager.GetInstance().GetCurrentLanguageType());
             window.PaintAhead(renderer =>
             {
@@ -98,14 +100,22 @@ public static class Client
     {
         yield return Wait.EndOfFrame;
         yield return Wait.Frame;
-        GameStart.StartManagers();
-        // A computer has no app store. The local server comes with a replacement in which nothing is charged.
-        if (server is not null)
-            PayUtilsV5.GetInstance().Service = new LocalStore();
-        if (server is null)
-            serverStart.SetResult();
-        else
-            StartServer(game, server, serverStart);
+        try
+        {
+            GameStart.StartManagers();
+            // A computer has no app store. The local server comes with a replacement in which nothing is charged.
+            if (server is not null)
+                PayUtilsV5.GetInstance().Service = new LocalStore();
+            if (server is null)
+                serverStart.SetResult();
+            else
+                StartServer(game, server, serverStart);
+        }
+        catch (Exception error)
+        {
+            // The routine would only report the error, and the game would go on waiting. See PreloadViewsOnce.
+            serverStart.SetException(error);
+        }
     }
 
     /// <summary>Starts the local server. If that fails, shows the player the reason.</summary>
