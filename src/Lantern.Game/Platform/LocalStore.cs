@@ -32,7 +32,8 @@ public sealed class LocalStore : IStore
         if (Preferences.GetString(OpenOrderKey) != "")
             return FetchOpenOrders();
         var today = TimeUtils.GetInstance().Today;
-        if (today <= Preferences.GetInt(LastDayKey))
+        // A day further ahead than tomorrow was noted while the clock was wrong.
+        if (Preferences.GetInt(LastDayKey) - today is 0 or 1)
         {
             Toast("今天已经买过了,明天再来");
             return Task.CompletedTask;

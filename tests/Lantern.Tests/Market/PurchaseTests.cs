@@ -50,6 +50,20 @@ public sealed class PurchaseTests : AccountTest
     }
 
     [Fact]
+    public void Local_store_sells_again_after_the_clock_was_years_ahead()
+    {
+        EnterWorld();
+        PayUtilsV5.GetInstance().Service = new LocalStore();
+        var (before, now) = (Gems(), Time.Now);
+        Time.Now = now.AddYears(20);
+        PayUtilsV5.GetInstance().OnPurchase("gems_1");
+        WaitFor(() => Gems() == before + 60);
+        Time.Now = now;
+        PayUtilsV5.GetInstance().OnPurchase("gems_1");
+        WaitFor(() => Gems() == before + 120);
+    }
+
+    [Fact]
     public void Missing_store_or_refused_purchase_leaves_no_waiting_dialog()
     {
         EnterWorld();

@@ -29,7 +29,8 @@ static class Purchases
         if (!session.Players.Any(player => player.AccountId == accountId))
             throw new Refusal(401);
         // An order made just before midnight may arrive after it. It must not use up the one order of the new day.
-        orders.Day = Math.Max(orders.Day + 1, session.Today - 1);
+        // A day that is still to come was noted while the clock was ahead.
+        orders.Day = Math.Max(orders.Day > session.Today ? 0 : orders.Day + 1, session.Today - 1);
         if (orders.Day > session.Today)
             throw new Refusal(429);
         var role = session.For(roleId);
