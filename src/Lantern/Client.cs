@@ -123,12 +123,12 @@ public static class Client
     {
         var app = App.Current;
         game.serverStart = serverStart.Task;
-        server.Start(game).ContinueWith(_ =>
+        server.Start(game).ContinueWith(start =>
         {
             if (server.Fault is { } fault)
                 app.MainThread.Post(() => ShowFault(fault, () => StartServer(game, server, new())));
             // Comes last, so that ShowFault runs before the game tries to connect.
-            serverStart.SetResult();
+            serverStart.SetFromTask(start);
         });
     }
 

@@ -14,10 +14,13 @@ sealed class EmbeddedServer(string folder, string key, Action<WorldFault> onFaul
     Task starting = Task.CompletedTask;
     GameServer? server;
 
-    /// <summary>The reason why the server couldn't be started, or null.</summary>
+    /// <summary>The reason why the server couldn't be started, if another try may help; otherwise null.</summary>
     public Exception? Fault { get; private set; }
 
-    /// <summary>Starts the server and sets its ports in the game. When the task is done, the server can be reached or <see cref="Fault"/> is set.</summary>
+    /// <summary>
+    /// Starts the server and sets its ports in the game. When the task is done, the server can be reached or <see cref="Fault"/> is set. The task fails
+    /// if a part of the program is missing.
+    /// </summary>
     public Task Start(GameManager game)
     {
         var (tcpPort, httpPort) = (game.tcp_port, game.http_port) = FindPorts();
@@ -26,7 +29,7 @@ sealed class EmbeddedServer(string folder, string key, Action<WorldFault> onFaul
 
     public void Dispose()
     {
-        starting.Wait();
+        Task.WaitAny(starting);
         server?.DisposeAsync().AsTask().Wait();
     }
 
@@ -46,7 +49,7 @@ sealed class EmbeddedServer(string folder, string key, Action<WorldFault> onFaul
         {
             server = await GameServer.StartAsync(folder, Report, tcpPort, httpPort, key: key).ConfigureAwait(false);
         }
-        catch (Exception error)
+        catch (Exception error) when (error is WorldFault || error.GetBaseException() is SocketException)
         {
             Fault = error;
             Console.Error.WriteLine($"No server was started: {error}");
