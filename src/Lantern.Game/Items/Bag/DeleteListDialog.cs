@@ -173,7 +173,8 @@ public sealed class DeleteListDialog : BaseDialog<DeleteListDialog>
     static string GainsText(IEnumerable<EncryptionItemData> items) => string.Join("  ", items
         .SelectMany(static item => ItemUtil.GetInstance().GetSellRewards(item))
         .GroupBy(static reward => reward.Item)
-        .Select(static rewards => $"{rewards.Key.GetRarityName()} x{rewards.Sum(static reward => reward.Number):N0}"));
+        .Select(static rewards => $"{rewards.Key.GetRarityName()} x{rewards.Sum(static reward => reward.Number):N0}")
+        .DefaultIfEmpty(Word("什么也没有。")));
 
     /// <summary>Creates the dialog. It only covers the upper part of the screen, so that the bag below can be used.</summary>
     protected override Node Build() => Column(Column(
