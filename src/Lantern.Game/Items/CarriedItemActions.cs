@@ -71,7 +71,8 @@ static class CarriedItemActions
         if (template.storageBoxTemplates is not [var box, ..])
             yield break;
         yield return new("打开", CloseThen(() => View<StorageBoxDialog>().Show(box)));
-        yield return new("快速收纳", CloseThen(() => Request(Messages.StorageFill, box.index.Value)));
+        yield return new("快速收纳", CloseThen(() => Request(Messages.StorageFill, box.index.Value)),
+            StorageBoxManager.AcceptsCarriedItem(box) ? null : "背包里没有合适的。");
     }
 
     static string? FindLevelRefusal(ItemTemplate template) =>
