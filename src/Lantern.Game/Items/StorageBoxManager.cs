@@ -86,9 +86,11 @@ public sealed class StorageBoxManager : Singleton<StorageBoxManager>, IStartsWit
         Later(SecondsBetweenBoxes, FillNext, this);
     }
 
-    static IEnumerable<StorageBoxTemplate> FillableBoxes() => RoleInventoryManager.GetInstance().GetRoleInventorySpecialData()
-        .SelectMany(static item => ScriptObjectManager.GetInstance().GetItemTemplate(item.ItemIndex)?.storageBoxTemplates ?? [])
-        .Distinct().Where(AcceptsCarriedItem);
+    /// <summary>Returns the storage boxes in the bag, each kind once.</summary>
+    public static IEnumerable<StorageBoxTemplate> CarriedBoxes() => RoleInventoryManager.GetInstance().GetRoleInventorySpecialData()
+        .SelectMany(static item => ScriptObjectManager.GetInstance().GetItemTemplate(item.ItemIndex)?.storageBoxTemplates ?? []).Distinct();
+
+    static IEnumerable<StorageBoxTemplate> FillableBoxes() => CarriedBoxes().Where(AcceptsCarriedItem);
 
     public static bool AcceptsCarriedItem(StorageBoxTemplate box) => box.storageBoxItemValues.Exists(static accepted => CarriesUnlocked(accepted.itemTemplate));
 

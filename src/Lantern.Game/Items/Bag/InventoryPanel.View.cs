@@ -36,7 +36,8 @@ public sealed partial class InventoryPanel
     Node WornBagRow() => Row(
         bags = Rows<BagValue, WornBagSlot>(Row()).Shows(BagManager.GetInstance().bags),
         Spacer(),
-        btFillStorageBoxes = Button("快速收纳", StorageBoxManager.GetInstance().TryStorageItem).Width(280)).Height(Theme.TouchSize);
+        btFillStorageBoxes = Button("快速收纳", StorageBoxManager.GetInstance().TryStorageItem).Width(280)
+            .ShownWhile(Inventory.GetRoleInventorySpecialData(), static _ => StorageBoxManager.CarriedBoxes().Any()));
 
     /// <summary>Arranges half of the equipment slots beside the hero. The pet's slot isn't among them.</summary>
     GridLayout SideSlots(int firstIndex)
