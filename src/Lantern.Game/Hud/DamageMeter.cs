@@ -16,6 +16,7 @@ sealed class UiTeamMemberDamage : Component, ITranslated
     Label txDamagePercent = null!;
     Label txDamage = null!;
     Slider fillDamagePercent = null!;
+    Button btShowDetail = null!;
     long roleId;
     DamageShare? current;
 
@@ -52,9 +53,11 @@ sealed class UiTeamMemberDamage : Component, ITranslated
             fillDamagePercent.Fill!.Background(Theme.Groove with { Fill = current.Color.WithAlpha(0.42f) });
         txDamagePercent.Text = $"{current?.Percent ?? 0}%";
         txDamage.Text = $"{Word("秒伤")}{Colon}{current?.Detail.dps ?? 0:N0}";
+        // Before the hero's first damage, there are no details to show.
+        btShowDetail.Interactable = latest is not null;
     }
 
-    protected override Node Build() => Pressable(
+    protected override Node Build() => btShowDetail = Pressable(
         fillDamagePercent = Meter(txDamagePercent = Text(), txDamage = Text(), Theme.Gold),
         () => View<DamageDetailDialog>().ShowTarget(roleId, latest));
 }
