@@ -132,7 +132,7 @@ public sealed class ChatBox : Component, IFrameStep
 
     void OpenEmoji()
     {
-        emojiButtons.Width(Node.Rect!.Size.X);
+        emojiButtons.Width(Node.Rect!.Size.X + Theme.SmallGap);
         emojiMenu.OpenBelow(this, Theme.Gap - Theme.SmallGap);
     }
 
@@ -156,7 +156,7 @@ public sealed class ChatBox : Component, IFrameStep
     {
         // The padding covers marks that stick out of the buttons below.
         emojiMenu = Popup.Of(emojiButtons = Grid(6, 112, [.. Emoji.All.Select(EmojiButton)])
-            .Padding(new Insets(0, Theme.SmallGap, 0, 0)).Background(Theme.Page));
+            .Padding(new Insets(0, Theme.SmallGap, Theme.SmallGap, 0)).Background(Theme.Page));
         var all = Tab("全部", chat.all);
         var box = Column(
             Tabs(all, Tab("聊天", chat.players), Tab("系统", chat.system), Tab("队伍", chat.team), Tab("公会", chat.guild)),
