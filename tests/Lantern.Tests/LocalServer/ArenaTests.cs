@@ -229,6 +229,16 @@ public sealed class ArenaTests : ServerTest
         player.SendTcp(Messages.TeamArenaLeave);
         player.SendTcp(Messages.TeamArenaCreation);
         Assert.Equal(1040, Request(player, Messages.TeamArena).TeamArenaPartyInfo.PartyScore);
+
+        // A member who joins during a fight isn't in its report.
+        var soloFight = Request(player, Messages.TeamArenaBattle);
+        player.SendTcp(Messages.TeamArenaInvitation, new Int64Data { Value = seekers.MemberBaseInfos[1].RoleId });
+        player.SendTcp(Messages.TeamArenaResult, new ArenaTeamBattleResult
+        {
+            Version = soloFight.Version, WinTeamNo = 2, ArenaTeamMemberInfos1 = { new ArenaTeamMemberInfo { RoleId = player.RoleId, LeftHp = 80 } },
+        });
+        Assert.Equal(2, Request(player, Messages.TeamArena).TeamArenaPartyInfo.TeamArenaPartyMembers.Count);
+        Assert.Equal(80, Request(player, Messages.TeamArenaLog).ArenaTeamLogValues[0].Team1LeftHp);
     }
 
     [Fact]

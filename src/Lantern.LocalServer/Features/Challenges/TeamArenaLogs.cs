@@ -35,15 +35,21 @@ static class TeamArenaLogs
         static int HealthPercent(List<ArenaTeamLogMember> side) => side.Sum(static member => member.LogInfo.LeftHp) / side.Count;
     }
 
-    /// <summary>Returns the fighters' statistics as reported by the client. Fighters missing in the report get zeros.</summary>
-    public static List<ArenaTeamLogMember> StatisticsOf(Session session, List<long> fighters,
-        IEnumerable<ArenaTeamMemberInfo> reported) => fighters.ConvertAll(role => new ArenaTeamLogMember
+    /// <summary>
+    /// Returns the fighters' statistics as reported by the client. Those missing in the report have joined the party during the fight and are
+    /// left out. If nobody is in it, all fighters get zeros.
+    /// </summary>
+    public static List<ArenaTeamLogMember> StatisticsOf(Session session, List<long> fighters, IReadOnlyCollection<ArenaTeamMemberInfo> reported)
     {
-        BaseInfo = RoleCard.InfoOf(session.For(role)),
-        LogInfo = reported.FirstOrDefault(figures => figures.RoleId == role) is { } known
-            ? new(known) { LeftHp = Math.Clamp(known.LeftHp, 0, 100) }
-            : new() { RoleId = role },
-    });
+        var present = fighters.FindAll(role => reported.Any(figures => figures.RoleId == role));
+        return (present.Count > 0 ? present : fighters).ConvertAll(role => new ArenaTeamLogMember
+        {
+            BaseInfo = RoleCard.InfoOf(session.For(role)),
+            LogInfo = reported.FirstOrDefault(figures => figures.RoleId == role) is { } known
+                ? new(known) { LeftHp = Math.Clamp(known.LeftHp, 0, 100) }
+                : new() { RoleId = role },
+        });
+    }
 
     sealed class Details
     {
