@@ -111,7 +111,7 @@ public class ShippedDataTests
         Assert.All(new DataAsset?[] { data.mapNodeTemplates[0], data.dungeonTemplates[0], data.equipmentTemplates[0] }, Assert.Null);
 
     [Fact]
-    public void Items_follow_the_rules_of_trading_and_forging()
+    public void Items_follow_the_rules_of_trading_forging_and_enchanting()
     {
         Check(from weapon in data.equipmentTemplates
               where weapon.equipmentType == EquipmentType.MainHands
@@ -123,6 +123,10 @@ public class ShippedDataTests
         Check(from piece in data.equipmentTemplates
               where piece.subState.Count > 0 && piece.randomStateTemplate is not null || piece.equipmentType == EquipmentType.Pet != piece.petModules.Count > 0
               select (piece.name, "fixed or random stats, not both; pets have a look"));
+        Check(from piece in data.equipmentTemplates
+              where ItemUtil.GetEnchantSlots(piece.rarity).Slots > 0
+                  && !data.enchantTemplates.Any(enchantment => ItemUtil.SuitsSlot(enchantment, piece.equipmentType))
+              select (piece.name, "has slots for enchanting, but no enchantment suits it"));
         Check(from table in data.randomStateTemplates
               where table.stateNums.Exists(count => count.key.Value > 3) || table.stateNums.Sum(count => count.value.Value) <= 0
               select (table.name, "count: three stats at most"));
