@@ -8,6 +8,7 @@ namespace Lantern.Game.Market;
 /// <summary>The auction house, where players bid gems on items.</summary>
 public sealed class AuctionPanel : BasePanel
 {
+    /// <summary>The last order is only offered for equipment, because other items have no level.</summary>
     static readonly (string Icon, string Name)[] sortOrders = [("hourglass", "即将结束"), ("gems", "价格最低"), ("upgrade", "适合你的等级")];
 
     /// <summary>The lots of the page that the server has sent most recently.</summary>
@@ -85,11 +86,11 @@ public sealed class AuctionPanel : BasePanel
         Toggle[] toggles =
             [.. ((string[])["装备", "材料", "补给", "特殊"]).Select((name, type) => Tab(name, isOn => { if (isOn) ChooseType(type); }).GrowX().Marked(newLots[type]))];
         btSort = Node.Create<UiSortButton>();
-        btSort.sortItems.AddRange(toggles.Select(static _ =>
+        btSort.sortItems.AddRange(toggles.Select(static (_, type) => type == (int)ItemType.Equipment ? sortOrders : sortOrders[..^1]).Select(static orders =>
             new SortItem
             {
-                sprites = [.. sortOrders.Select(static order => Icons.Get(order.Icon))],
-                titleStrings = [.. sortOrders.Select(static order => order.Name)],
+                sprites = [.. orders.Select(static order => Icons.Get(order.Icon))],
+                titleStrings = [.. orders.Select(static order => order.Name)],
             }));
         btSort.SetPageItemType(0);
         btSort.AddOnActionListener((_, order) => Sort(order));
