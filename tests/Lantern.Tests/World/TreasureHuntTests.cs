@@ -52,6 +52,11 @@ public sealed class TreasureHuntTests : AccountTest
         See("战斗胜利");
         WaitFor(static () => !GameUtil.GetInstance().SpecialAction() && TeamManager.GetInstance().members[0].combatModule is { IsActive: true });
         RunOnServer(static session => Assert.Equal(2, session.Count(session.Data.itemTemplates[TokenIndex]!)));
+
+        Click("x8");
+        See("次数:4/5");
+        RunOnServer(static session => Maps.Arrive(session, place.rodeNode.parent!));
+        See("这里没有别人的宝箱");
     }
 
     void EndTurns(int number) => RunOnServer(session =>

@@ -10,7 +10,12 @@ public sealed class OtherMapTreasureDialog : BaseDialog<OtherMapTreasureDialog>
     Label txTickets = null!;
     Label txRecover = null!;
 
-    protected override void SetUp() => MapBoxManager.GetInstance().tickets.Bind(this, ShowTickets);
+    protected override void SetUp()
+    {
+        MapBoxManager.GetInstance().tickets.Bind(this, ShowTickets);
+        // A role without challenge points is sent to another place, even while this list is open.
+        GameUtil.GetInstance().currentMap.AddListener(_ => { if (IsShown) OnShow(); });
+    }
 
     protected override void OnShow()
     {
