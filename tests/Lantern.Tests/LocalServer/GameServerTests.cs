@@ -32,6 +32,7 @@ public sealed class GameServerTests : ServerTest
         Assert.Equal(("小灯", 14, player.RoleId), (member.StateData.Name, member.StateData.JobId, world.TeamData.LeaderId));
         Assert.Equal((56, 56), (world.MapData.MapIndex, member.StateData.MapIndex));
         Assert.Empty(world.MapData.MobDamages);
+        Assert.NotEmpty(player.ReceiveFirst(Messages.OtherPlayers).OtherPlayerValues);
 
         var data = DataTemplate.Shipped;
         var role = await player.Fetch(Messages.WholeRole);

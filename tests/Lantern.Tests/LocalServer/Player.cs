@@ -92,6 +92,7 @@ sealed class Player : IDisposable
         SendTcp(Messages.Gems);
         ReceiveFirst(Messages.Gems);
         await Fetch(Messages.JoinGame);
+        ReceiveFirst(Messages.OtherPlayers);
         return this;
     }
 

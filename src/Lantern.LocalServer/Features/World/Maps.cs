@@ -36,6 +36,7 @@ static class Maps
         Fights.ReturnToMap(session);
         RaidMatches.Cancel(session);
         MapTurns.RestartIfDataChanged(session);
+        OtherPlayers.SendAfterArrival(session);
         return new(session.Get<RoleJoinGameData>()) { MapData = session.Role.MapData, TeamData = Parties.Of(session) };
     }
 
