@@ -58,9 +58,19 @@ public static class Client
     public static void ShowMessage(string folder, Phrase text)
     {
         using var app = new App(new AppOptions { PreferencesFile = PreferencesIn(folder) });
-        LanguageManager.GetInstance();
-        MainPenal.ChooseLanguage();
-        GameWindow.ShowMessageBox(WindowTitle, text.ToString());
+        string message;
+        try
+        {
+            LanguageManager.GetInstance();
+            MainPenal.ChooseLanguage();
+            message = text.ToString();
+        }
+        catch (Exception error)
+        {
+            // The translations are missing, too. That is then the reason to show.
+            message = error.GetBaseException().Message;
+        }
+        GameWindow.ShowMessageBox(WindowTitle, message);
     }
 
     static string PreferencesIn(string folder) => Path.Combine(folder, "preferences");
