@@ -56,18 +56,11 @@ sealed class FullMarket : Benchmark
             () => Query(Messages.GoodsByKind, new Int32Array2Data { Values = { 200, 0 } }),
             () => Query(Messages.ExchangeSearch, new Int32Array2Data { Values = { sword.index.Value, 0, 0, 0, 0 } }),
             () => Query(Messages.ProductNumbers, new ProductNumbers { ProductNumberValues = { new ProductNumberValue { ItemIndex = sword.index.Value } } }),
-        ]).Max(static action =>
+        ]).Max(static action => Median(Enumerable.Range(0, 25).Select(_ => Time(() =>
         {
-            // The first rounds also cost the time to compile the code.
-            Repeat();
-            return Time(Repeat) / Rounds;
-
-            void Repeat()
-            {
-                for (var i = 0; i < Rounds; i++)
-                    action();
-            }
-        });
+            for (var i = 0; i < Rounds; i++)
+                action();
+        }))) / Rounds);
 
         void Serve(Action<Session> action) => world.Serve(caller, session =>
         {
